@@ -1,0 +1,56 @@
+/** Sections of the game settings. */
+export const SETTINGS_MDDULES_ENUM = {
+  THEMES: 'Themes',
+  GAMES_SETTIGNS: 'Game Settings',
+  BETTING_OPTIONS: 'Betting Options',
+  SOUNDS: 'Sounds',
+  AVATAR: 'Avatar',
+} as const
+
+/** Phases of dragging a table aside. */
+export const SWIPE_TYPE = {
+  GRANT: 'Grant',
+  MOVE: 'Move',
+  RELEASE: 'Release',
+} as const
+
+/** What of a table can be dressed. */
+export const THEME_ITEMS_ENUM = {
+  TABLE: 'Table',
+  FRONT_CARDS: 'Front Cards',
+  BACK_CARDS: 'Back Cards',
+} as const
+
+/** Table designs. */
+export const TABLES_LIST_ENUM = {
+  GAME_TABLE_ONE: 'gameTableOne',
+  GAME_TABLE_TWO: 'gameTableTwo',
+  GAME_TABLE_THREE: 'gameTableThree',
+  GAME_TABLE_FOUR: 'gameTableFour',
+  GAME_TABLE_FIVE: 'gameTableFive',
+} as const
+
+/** Table backgrounds. */
+export const TABLES_BACKGROUND_ENUM = {
+  TABLE_BG_ONE: 'tableBGOne',
+  TABLE_BG_TWO: 'tableBGTwo',
+  TABLE_BG_THREE: 'tableBGThree',
+  TABLE_BG_FOUR: 'tableBGFour',
+  TABLE_BG_FIVE: 'tableBGFive',
+} as const
+
+/** Card fronts. */
+export const FRONT_CARDS_ENUM = {
+  FRONT_CARDS_ONE: 'frontCardsOne',
+  FRONT_CARDS_TWO: 'frontCardsTwo',
+  FRONT_CARDS_THREE: 'frontCardsThree',
+  FRONT_CARDS_FOUR: 'frontCardsFour',
+} as const
+
+/** Card backs. */
+export const BACK_CARDS_ENUM = {
+  BACK_CARDS_ONE: 'backCardsOne',
+  BACK_CARDS_TWO: 'backCardsTwo',
+  BACK_CARDS_THREE: 'backCardsThree',
+  BACK_CARDS_FOUR: 'backCardsFour',
+} as const
