@@ -1,0 +1,39 @@
+import { EventEmitter } from './EventEmitter'
+
+test('a handler removed during an emit is still called that once, a new one is not', () => {
+  const bus = new EventEmitter()
+  const heard: string[] = []
+  const second = () => heard.push('second')
+  bus.on('move', () => {
+    bus.off('move', second)
+    bus.on('move', () => heard.push('new'))
+  })
+  bus.on('move', second)
+  bus.emit('move')
+  expect(heard).toEqual(['second'])
+})
+
+test('one handler that throws does not silence the others, and "error" is an ordinary event', () => {
+  const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
+  const bus = new EventEmitter()
+  const heard = jest.fn()
+  bus.on('error', () => {
+    throw new Error('broken view')
+  })
+  bus.once('error', heard)
+  expect(() => bus.emit('error', 1)).not.toThrow()
+  bus.emit('error', 2)
+  expect(heard.mock.calls).toEqual([[1]])
+  expect(lines).toHaveBeenCalledTimes(2)
+  lines.mockRestore()
+})
+
+test('off with the name alone drops every handler of that event and no other', () => {
+  const bus = new EventEmitter()
+  const other = jest.fn()
+  bus.on('a', jest.fn()).on('a', jest.fn()).on('b', other)
+  bus.off('a')
+  expect(bus.emit('a')).toBe(false)
+  expect(bus.emit('b')).toBe(true)
+  expect(other).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,22 @@
+import { redact } from './log'
+
+test('nothing that opens an account can be read in a log line, however deep it lies', () => {
+  const secret = 'a1b2c3'
+  const shown = JSON.stringify(
+    redact({
+      userName: 'marlow',
+      authToken: secret,
+      sessionId: secret,
+      config: {
+        headers: { Authorization: `Bearer ${secret}` },
+        data: JSON.stringify({ password: secret, sessionId: secret }),
+      },
+      list: [{ currPass: secret }, `https://play.example/?clientParams=${secret}`],
+      error: new Error(`refused: Bearer ${secret}`),
+      note: `cookie=${secret}`,
+    }),
+  )
+  expect(shown).not.toContain(secret)
+  expect(shown).toContain('marlow')
+  expect(shown).toContain('play.example')
+})

@@ -1,0 +1,21 @@
+/** What one kind of build decides. No token, password or key ever stands here. */
+export type Settings = {
+  kind: 'development' | 'test' | 'release'
+  /** http and ws addresses are accepted beside https and wss. */
+  allowPlainAddresses: boolean
+  /** The window layer of desktop builds; everything else behaves as on the phone. */
+  desktopLayer: boolean
+  useMockConnection: boolean
+  logToConsole: boolean
+  /** Start addresses of the operator's configuration, tried in this order. */
+  configBaseUrls: string[]
+  /** Address that answers 200 when the network is up; one of our own hosts. */
+  reachabilityUrl: string
+  avatarBaseUrl: string
+  supportAddress: string
+  /** Endings of the hosts that may receive a session id; empty allows every host that the server names. */
+  gameHostEndings: string[]
+  /** Game server that is used when the hand-over names none. */
+  gameHost: string
+  gamePort: number
+}

@@ -1,0 +1,20 @@
+import type { Settings } from './Settings'
+
+/** The page's own server, or the one that the development bundler names. */
+const server = process.env.EXPO_PUBLIC_SERVER_URL || globalThis.location?.origin || 'http://localhost:8080'
+const { hostname, port } = new URL(server)
+
+export const development: Settings = {
+  kind: 'development',
+  allowPlainAddresses: true,
+  desktopLayer: false,
+  useMockConnection: false,
+  logToConsole: true,
+  configBaseUrls: [`${server}/`],
+  reachabilityUrl: `${server}/health`,
+  avatarBaseUrl: `${server}/avatars`,
+  supportAddress: 'support@brenvale.example',
+  gameHostEndings: [],
+  gameHost: hostname,
+  gamePort: Number(port) || 80,
+}

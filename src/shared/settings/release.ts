@@ -1,0 +1,16 @@
+import type { Settings } from './Settings'
+
+export const release: Settings = {
+  kind: 'release',
+  allowPlainAddresses: false,
+  desktopLayer: false,
+  useMockConnection: false,
+  logToConsole: false,
+  configBaseUrls: ['https://config-a.brenvale.example/', 'https://config-b.brenvale.example/'],
+  reachabilityUrl: 'https://play.brenvale.example/health',
+  avatarBaseUrl: 'https://avatars.brenvale.example',
+  supportAddress: 'support@brenvale.example',
+  gameHostEndings: ['.brenvale.example'],
+  gameHost: 'play.brenvale.example',
+  gamePort: 443,
+}

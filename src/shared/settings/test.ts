@@ -1,0 +1,16 @@
+import type { Settings } from './Settings'
+
+export const test: Settings = {
+  kind: 'test',
+  allowPlainAddresses: true,
+  desktopLayer: false,
+  useMockConnection: false,
+  logToConsole: true,
+  configBaseUrls: ['http://localhost:8080/'],
+  reachabilityUrl: 'http://localhost:8080/health',
+  avatarBaseUrl: 'https://avatars.brenvale.example',
+  supportAddress: 'support@brenvale.example',
+  gameHostEndings: [],
+  gameHost: 'localhost',
+  gamePort: 8080,
+}
