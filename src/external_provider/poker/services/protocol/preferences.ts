@@ -1,0 +1,32 @@
+import type { AvatarFields } from './seats'
+
+/** A player's choice of bet presets, by the position of the button. */
+export type CustomBetChoice = {
+  /** 1 in big blinds, 0 in small blinds. */
+  blind?: number
+  preFlop?: Record<string, string | number>
+  postFlop?: Record<string, string | number>
+}
+export type CustomBetOptions = {
+  preFlop?: Record<string, string | number>
+  postFlop?: Record<string, string | number>
+}
+
+/** How a player likes his tables; the server keeps it. */
+export type ThemeFields = {
+  showBBDetails: number
+  showAutoTableSwitching: number
+  seatPreferenceDetails: unknown
+  vibration: number
+  soundType: number
+  backGroundType: number
+  tableType: number
+  backCardType: number
+  frontCardType: number
+  autoMuck: number
+  orientation: number
+  showHandStrength: number
+}
+export type ThemeRecord = ThemeFields & AvatarFields & { customBet?: CustomBetChoice }
+
+export type ThemeEngineResponse = { action: 'ThemeEngineResponse'; themeEngineObject?: ThemeRecord }

@@ -1,0 +1,75 @@
+import type * as account from './account'
+import type * as hand from './hand'
+import type { InitResponse } from './initResponse'
+import type { ThemeEngineResponse } from './preferences'
+import type * as seats from './seats'
+import type * as talk from './talk'
+import type * as tournament from './tournament'
+
+/** Every message that a table sends, as a push or as the answer to a request. */
+export type TableMessage =
+  | InitResponse
+  // Seats
+  | seats.JoinTableResponse
+  | seats.UserJoinActionResponse
+  | seats.UserSeatActionResponse
+  | seats.UserStandActionResponse
+  | seats.SitOutResponse
+  | seats.StateChangeResponse
+  | seats.WaitingListResponse
+  | seats.ReservedAutoResponse
+  | seats.WaitBBStateResponse
+  | seats.AvatarResponse
+  | seats.IpBlockResponse
+  // The hand
+  | hand.SpectatorResponse
+  | hand.StartGameResponse
+  | hand.TimeRemainResponse
+  | hand.UserButtonActionResponse
+  | hand.RoundResponse
+  | hand.FlipCardResponse
+  | hand.WinnerResponse
+  | hand.ResetResponse
+  | hand.NextRoundResponse
+  | hand.RoundStopResponse
+  | hand.ShowCardResponse
+  | hand.RabbitAutoButtonResponse
+  | hand.ResetRabbitAutoButtonResponse
+  | hand.RabbitResponse
+  // Chat, notes, emoji
+  | talk.ChatMessageResponse
+  | talk.WarnResponse
+  | talk.MuteResponse
+  | talk.DeleteResponse
+  | talk.PlayerNotesResponse
+  | talk.SmilyResponse
+  | talk.ThrowObjectResponse
+  | talk.PromotionalMessageResponse
+  // Preferences, balance, statistics
+  | ThemeEngineResponse
+  | account.BalanceRefreshResponse
+  | account.TopupResponse
+  | account.PlayerStatsResponse
+  | account.GameStatisticsResponse
+  | account.UserProfitLossResponse
+  | account.HandHistoryResponse
+  // Tournaments
+  | tournament.TournamentMessageResponse
+  | tournament.TournamentTableWindowRefreshResponse
+  | tournament.TournamentInfoResponse
+  | tournament.AddonAutoButtonShowHideResponse
+  | tournament.AddonLoadResponse
+  | tournament.AddonResponse
+  | tournament.RebuyAutoButtonResponse
+  | tournament.ResetRebuyAutoButtonResponse
+  | tournament.RebuyAutoResponse
+  | tournament.BountyEliminatedResponse
+  | tournament.BurstPopupResponse
+
+export type TableAction = TableMessage['action']
+export type MessageOf<Action extends TableAction> = Extract<TableMessage, { action: Action }>
+
+/** Made by the session itself and read like a server's message; never on the wire. */
+export type LocalMessage =
+  { action: 'ShuffleSeats' } | { action: 'QuitTableResponse'; roomId: number | string; boardId: string }
+export type LocalAction = LocalMessage['action']
