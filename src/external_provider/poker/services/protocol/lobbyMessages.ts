@@ -4,6 +4,8 @@
  * Flags are 0 or 1, times milliseconds since 1970.
  */
 import type { Num } from '#poker/core/num'
+import type { CustomBetChoice, CustomBetOptions, ThemeFields } from './preferences'
+import type { AvatarFields } from './seats'
 
 type Flag = 0 | 1
 
@@ -158,26 +160,6 @@ export type LobbyRequests = {
 
 export type LobbyRequestType = keyof LobbyRequests
 
-/** The player's table preferences as the server keeps them. */
-export type ThemePreferences = {
-  showBBDetails: number
-  showAutoTableSwitching: number
-  seatPreferenceDetails: unknown
-  soundType: number
-  backGroundType: number
-  tableType: number
-  backCardType: number
-  frontCardType: number
-  autoMuck: number
-  orientation: number
-  avatarImage: string
-  showHandStrength: number
-  vibration: number
-}
-
-/** Bet presets by the position of their button, from "1". */
-export type BetPresets = Record<string, Num>
-
 export type PlayerInfo = {
   errorMessage: '' | null
   errorCode: number
@@ -192,9 +174,9 @@ export type PlayerInfo = {
   quickLobbyView: number
   cashGameGroupingId: number
   tournamentGroupingId: number
-  themeEngineObject?: ThemePreferences
-  customBet?: { blind: number; preFlop: BetPresets; postFlop: BetPresets }
-  customBetOptions?: { preFlop: BetPresets; postFlop: BetPresets }
+  themeEngineObject?: ThemeFields & Pick<AvatarFields, 'avatarImage'>
+  customBet?: CustomBetChoice
+  customBetOptions?: CustomBetOptions
   menuList: MenuEntry[]
 }
 
@@ -350,7 +332,7 @@ export type OwnTimer = OfTable & { action: 'PlayerTimerResponse'; timerRun: bool
 
 export type BalanceChange = { action: 'BalanceRefreshResponse'; realBalance: number; playMoneyBalance: number }
 
-export type AvatarChange = { action: 'AvatarResponse'; avatarNumber?: Num; avatarImage?: string }
+export type AvatarChange = AvatarFields & { action: 'AvatarResponse' }
 
 /** Status 2: the same player signed in elsewhere; 4: a server error. */
 export type LoggedOut = { action: 'LogoutResponse'; status: number }

@@ -1,0 +1,58 @@
+import {
+  getDecimalValue,
+  icon_list,
+  maskOpponentPlayerName,
+  showRegistrationStartTime,
+  toHoursMinutesSeconds,
+  validatePlayerName,
+  validateTableName,
+} from './rowTexts'
+
+test.each([
+  [10, '10'],
+  ['10.50 BB', '10.5 BB'],
+  ['10BB', '10 BB'],
+  ['3.999', '4'],
+  ['1.005', '1'],
+  ['1.2.3', '1.2'],
+  ['.', '0'],
+  ['$ 5', '0'],
+  ['2.5K', '0'],
+  [-5, '0'],
+  ['', '0'],
+  [undefined, '0'],
+])('the amount %p reads as %p', (value, text) => expect(getDecimalValue(value)).toBe(text))
+
+test('names are cut only when they are too long for their place', () => {
+  expect(validateTableName('Sixteen letters!')).toBe('Sixteen letters!')
+  expect(validateTableName('Seventeen letters')).toBe('Seventeen letter...')
+  expect(validatePlayerName('twelve_chars')).toBe('twelve_chars')
+  expect(validatePlayerName('thirteen_char')).toBe('thirteen_cha...')
+})
+
+test.each([
+  ['', ''],
+  [undefined, undefined],
+  ['a', '*'],
+  ['ab', 'a*'],
+  ['Bertram', 'B*****m'],
+])('an opponent called %p shows as %p', (name, shown) => expect(maskOpponentPlayerName(name)).toBe(shown))
+
+test.each([
+  [21, '01 Mar, 09:07 PM'],
+  [0, '01 Mar, 12:07 AM'],
+  [12, '01 Mar, 12:07 PM'],
+])('registration at hour %p is written %p', (hour, text) =>
+  expect(showRegistrationStartTime(new Date(2026, 2, 1, hour, 7))).toBe(text),
+)
+
+test('an unknown kind of tournament gets the cash icon', () => {
+  expect([icon_list(13), icon_list(9)]).toEqual(['tourney_icon_headsup', 'tourney_icon_cash'])
+})
+
+test.each([
+  [999, ''],
+  [3_723_000, '1 Hour and 2 Minutes and 3 Seconds'],
+  [7_205_000, '2 Hours and 5 Seconds'],
+  [60_000, '1 Minute'],
+])('%p ms last %p', (milliseconds, text) => expect(toHoursMinutesSeconds(milliseconds)).toBe(text))

@@ -1,0 +1,72 @@
+import { isDesktopLayer } from '#shared/settings'
+
+/** Short texts of lobby rows, seats and info popups. Nothing here knows a table. */
+
+const TABLE_NAME_LENGTH = 16
+const PLAYER_NAME_LENGTH = 12
+
+export function validateTableName(name: string) {
+  // A wide window keeps more of the name and shows the dots all the same.
+  return name.length > TABLE_NAME_LENGTH ? `${name.slice(0, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)}...` : name
+}
+
+export const validatePlayerName = (name: string) =>
+  name.length > PLAYER_NAME_LENGTH ? `${name.slice(0, PLAYER_NAME_LENGTH)}...` : name
+
+/** "Bertram" becomes "B*****m": an opponent's name as the views show it, never as it is compared. */
+export function maskOpponentPlayerName<Name extends string | null | undefined>(name: Name): Name | string {
+  if (!name) return name
+  if (name.length <= 2) return name.length === 1 ? '*' : `${name[0]}*`
+  return `${name[0]}${'*'.repeat(name.length - 2)}${name[name.length - 1]}`
+}
+
+/** Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
+export function getDecimalValue(value: unknown) {
+  const [, digits, unit] = /^([\d.]+)(\s*BB)?$/.exec(String(value ?? '').trim()) ?? []
+  const amount = Number.parseFloat(digits ?? '')
+  if (Number.isNaN(amount)) return '0'
+  return `${Math.round(amount * 100) / 100}${unit ? ' BB' : ''}`
+}
+
+const two = (part: number) => String(part).padStart(2, '0')
+
+/** "09:07 PM", in the device's time zone. */
+export const clockText = (date: Date) =>
+  `${two(date.getHours() % 12 || 12)}:${two(date.getMinutes())} ${date.getHours() < 12 ? 'AM' : 'PM'}`
+
+/** "01 Mar, 09:07 PM", day and month as the device's language writes them. */
+export function showRegistrationStartTime(time: number | string | Date) {
+  const date = new Date(time)
+  const day = date.toLocaleDateString(undefined, { day: '2-digit' })
+  const month = date.toLocaleDateString(undefined, { month: 'short' }).slice(0, 3)
+  return `${day} ${month}, ${clockText(date)}`
+}
+
+const TOURNAMENT_ICONS = new Map<number, string>([
+  [1, 'tourney_icon_gtd'],
+  [2, 'tourney_icon_free'],
+  [3, 'tourney_icon_timer'],
+  [4, 'tourney_icon_cash'],
+  [5, 'tourney_icon_satelite'],
+  [6, 'tourney_icon_sng'],
+  [7, 'tourney_icon_ticket'],
+  [8, 'tourney_icon_flight'],
+  [13, 'tourney_icon_headsup'],
+])
+
+/** Which picture of the lobby list stands for a kind of tournament. */
+export const icon_list = (tournamentType: number) => TOURNAMENT_ICONS.get(tournamentType) ?? 'tourney_icon_cash'
+
+const counted = (count: number, unit: string) => (count > 0 ? `${count} ${unit}${count === 1 ? '' : 's'}` : '')
+
+/** "1 Hour and 2 Minutes and 3 Seconds"; parts of nothing are left out. */
+export function toHoursMinutesSeconds(milliseconds: number) {
+  const seconds = Math.floor(milliseconds / 1000)
+  return [
+    counted(Math.floor(seconds / 3600), 'Hour'),
+    counted(Math.floor(seconds / 60) % 60, 'Minute'),
+    counted(seconds % 60, 'Second'),
+  ]
+    .filter(Boolean)
+    .join(' and ')
+}
