@@ -1,0 +1,31 @@
+import type { Num } from './num'
+
+/** One open table. The record is shared: the strip, the carousel and the table's session change it in place. */
+export type ActiveTableModel = {
+  /** The table in front. */
+  active: boolean
+  /** 1 cash, 2 tournament, 4 play money, 7 private. */
+  lobbyId: number
+  /** 1, 2, 17 or 20: two, four, five or six hole cards. */
+  gameId: number
+  isRitTable: boolean
+  /** The player's own turn runs here. */
+  timerActive: boolean
+  cardThemeIndex: number
+  cards: string[]
+  /** Seconds left of the player's own turn. */
+  currentPlayerTimer: number
+  potAmount: Num
+  roomId: number
+  maxPlayers: number
+  /** The room's number, for tournaments "<tournament>T<room>"; always a text. */
+  boardId: string
+  tournamentName: string
+  /** "-" when the table has not told its blinds. */
+  smallBlind: Num
+  bigBlind: Num
+  serverURL: string
+  coinType?: Num
+  groupId?: Num
+  tournamentId?: number
+}
