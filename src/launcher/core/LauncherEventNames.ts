@@ -1,0 +1,38 @@
+/** What the launcher's parts say to each other. Who mounts later has missed what was said before. */
+export const LauncherEventNames = {
+  // On the launcher's own bus
+  CHANGE_SCREEN_EVENT: 'changeScreenEvent',
+  SHOW_OVERLAY_LOADER: 'showOverlayLoader',
+  CHANGE_INAPP_SCREEN_EVENT: 'changeInAppScreenEvent',
+  CHANGE_BG: 'changeBg',
+  SESSION_EXPIRED: 'sessionExpiry',
+  OPEN_GAME_SCREEN: 'openGameScreen',
+  LOGOUT: 'logout',
+  CHANGE_LOGIN_POPUP_EVENT: 'changeLoginPopup',
+  RECONNECTED_INTERNET: 'reconnectedInternet',
+  LOADER_ANIMATE_EVENT: 'loaderanimationEvent',
+  UPDATE_BASE_BG: 'updateBaseBg',
+  SHOW_HIDE_LAUNCHER_PAGE: 'showHideLauncherPage',
+  OPEN_OTP_SCREEN: 'openotpscreen',
+  VERIFICATION_STATUS: 'verificationstatus',
+  CHANGEPROFILEDATA: 'changeprofiledata',
+  UPDATEPROFILEDATA: 'updateprofiledata',
+
+  // To and from the poker layer; the poker table of names spells these alike
+  HANDLE_DEEPLINK: 'handledeeplink',
+  DEEPLINK_LOADER_COMPLETED: 'deeplinkloadercompleted',
+  DISPATCH_URL_INFO: 'sendUrlInfo',
+  UPDATE_SCREEN_FROM_LAUNCHER: 'updateScreenFromLauncher',
+  UPDATE_GAME_BG_FROM_LAUNCHER: 'updateGameBgFromLauncher',
+  UPDATE_CATEGORY_FROM_LAUNCHER: 'updateCategoryFromLauncher',
+  DESTROY_SOCKET_FROM_LAUNCHER: 'destroySocketFronLauncher',
+  REFRESH_MAINLOBBY: 'refreshmainlobby',
+  AVATAR_HEADER_UPDATE: 'avatarheaderupdate',
+
+  // Named alike in the poker layer, with other texts there
+  CHANGE_MAIN_EVENT: 'changemainscreen',
+  GAME_EXIT_POPUP: 'gameExitPopup',
+
+  // Of the phone itself
+  HARDWARE_BACKBUTTON_PRESS: 'hardwareBackPress',
+} as const

@@ -1,0 +1,10 @@
+/** What the launcher keeps across starts. */
+export const LauncherStorageKeys = {
+  ROOT_CONFIG_KEY: 'rootConfig',
+  LOGIN_INFO: 'LoginInfo',
+  LOGIN_KEY: 'LoginInfo',
+  IS_AUTHENTICATED: 'IsLoggedIn',
+  /** True from the password until the launcher screen: a restart in between must not skip the security code. */
+  SIGN_IN_PENDING: 'SignInPending',
+  SOUND: 'sound',
+} as const

@@ -1,0 +1,43 @@
+import { clientError, en, ErrorCodeDetails } from '#config/LauncherTexts'
+import { EventEmitter } from '#shared/EventEmitter'
+import type { ClientConfig } from './ClientConfig'
+
+export type OrientationType = 'l' | 'p' | 'd'
+export type UserData = { username?: string; userId?: number | string; [field: string]: unknown }
+
+/** What every part of the launcher may read. The game area starts as a landscape of 960 x 540 until the first layout. */
+export class StaticKey {
+  /** The launcher's own bus. */
+  static readonly GLOBAL_EMITTER = new EventEmitter()
+
+  static IS_LANDSCAPE = true
+  static IS_DESKTOP = false
+  /** Changed in place, so that whoever holds it sees each new layout. */
+  static readonly GAME_DIMENSION = { width: 960, height: 540, x: 0, y: 0 }
+  static readonly DEFAULT_DIMENSION = { width: 960, height: 540, x: 0, y: 0 } as const
+  static ORIENTATION_TYPE: OrientationType = 'l'
+  static readonly IS_DESKTOP_LAYOUT = 'd'
+
+  static CLIENT_CONFIG_MODEL: ClientConfig | undefined
+  static USER_DATA: UserData = {}
+
+  static readonly LOCALE_DATA = en
+  static readonly CLIENT_ERROR_TEXT = clientError
+  static readonly ERROR_DATA = ErrorCodeDetails
+
+  static readonly TOOL_TIP_POSITION = {
+    left: 'left',
+    right: 'right',
+    top: 'top',
+    bottom: 'bottom',
+    error: 'error',
+    tick: 'tick',
+  } as const
+
+  /** "exit" once the player has confirmed that he leaves the app. */
+  static EXIT_TEXT = ''
+  /** JSON text {width, height} of the frame that in-app pages fill. */
+  static EXTERNAL_PROVIDER_DIMENSIONS = ''
+  static readonly IS_IPHONE_9_LATER = false
+  static LOBBY_BANNERS: unknown
+}

@@ -1,0 +1,22 @@
+import type { FontSizes } from './LauncherFontSizes'
+import { StaticKey } from './StaticKey'
+
+/** A share of the game area's width; ask while drawing, for the area changes with every layout. */
+export const ResponsiveWidth = (landscape: number, portrait: number) =>
+  StaticKey.GAME_DIMENSION.width * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
+
+export const ResponsiveHeight = (landscape: number, portrait: number) =>
+  StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
+
+/** Texts grow with the long side of the game area. */
+export const ResponsiveFontSize = (size: number) =>
+  StaticKey.IS_LANDSCAPE || StaticKey.IS_DESKTOP
+    ? ResponsiveDesktopFontSize(size)
+    : (size * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
+
+/** Grows with the width in every layout. */
+export const ResponsiveDesktopFontSize = (size: number) =>
+  (size * StaticKey.GAME_DIMENSION.width) / StaticKey.DEFAULT_DIMENSION.width
+
+/** The size at which a text of the font tables is drawn now. */
+export const fontSizeOf = (sizes: FontSizes) => ResponsiveFontSize(sizes[`${StaticKey.ORIENTATION_TYPE}_size`])

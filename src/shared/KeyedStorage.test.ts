@@ -1,0 +1,52 @@
+import { KeyedStorage, type TextStore } from './KeyedStorage'
+
+const memory = () => {
+  const texts = new Map<string, string>()
+  const store: TextStore = {
+    get: async (key) => texts.get(key) ?? null,
+    set: async (key, text) => texts.set(key, text),
+    remove: async (key) => texts.delete(key),
+  }
+  return { texts, store }
+}
+const login = {
+  Session: 's3cret',
+  autoLoginToken: 's3cret',
+  userName: 'marlow',
+  userData: { authToken: 's3cret', userId: 7 },
+}
+
+test('the tokens of a login record lie in the protected store only, and its reader gets the whole record', async () => {
+  const [open, secret] = [memory(), memory()]
+  const kept = new KeyedStorage(open.store, secret.store, ['LoginInfo'])
+  await kept.setData('LoginInfo', login)
+  expect(open.texts.get('LoginInfo')).toContain('marlow')
+  expect(open.texts.get('LoginInfo')).not.toContain('s3cret')
+  expect(await kept.getData('LoginInfo')).toEqual(login)
+  await kept.removeData('LoginInfo')
+  expect([open.texts.size, secret.texts.size]).toEqual([0, 0])
+})
+
+test('a record that was removed while it was being renewed does not come back', async () => {
+  const kept = new KeyedStorage(memory().store, memory().store)
+  await kept.setData('a', { count: 1 })
+  const add = (value: unknown) => (value ? { count: (value as { count: number }).count + 1 } : undefined)
+  await Promise.all([kept.updateData('a', add), kept.updateData('a', add), kept.getData('b')])
+  expect(await kept.getData('a')).toEqual({ count: 3 })
+  await Promise.all([kept.updateData('a', add), kept.removeData('a'), kept.updateData('a', add)])
+  expect(await kept.getData('a')).toBeNull()
+})
+
+test('a device that refuses to write, a text that is no JSON and a broken change stop nobody', async () => {
+  const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
+  const { texts, store } = memory()
+  const kept = new KeyedStorage({ ...store, set: () => Promise.reject(new Error('disk full')) }, memory().store)
+  texts.set('odd', 'no json')
+  await kept.setData('odd', 1)
+  await kept.updateData('odd', () => {
+    throw new Error('broken')
+  })
+  expect(await kept.getData('odd')).toBeNull()
+  expect(lines).toHaveBeenCalledTimes(2)
+  lines.mockRestore()
+})
