@@ -1,0 +1,92 @@
+import { rankOf, suitOf, type Card } from './cards'
+
+/** As the hand-strength meter knows them, small and capital letters included. */
+export const HAND_NAMES = [
+  'High card',
+  'One pair',
+  'Two pair',
+  'Three of a kind',
+  'Straight',
+  'Flush',
+  'Full house',
+  'Four of a kind',
+  'Straight flush',
+  'Royal Flush',
+] as const
+export type HandName = (typeof HAND_NAMES)[number]
+
+export type BestHand = { score: number; cards: Card[] }
+
+const RANK_BITS = 13
+const WHEEL = 0b1000000001111 // ace, deuce to five
+const ROYAL_TOP = 12
+
+/** The highest card of a straight, or -1. */
+function straightTop(ranks: number): number {
+  if (ranks === WHEEL) return 3
+  const top = 31 - Math.clz32(ranks)
+  return ranks === 0b11111 << (top - 4) ? top : -1
+}
+
+const score = (place: number, main: number, rest = 0) => (place << (2 * RANK_BITS)) | (main << RANK_BITS) | rest
+
+/**
+ * The worth of five cards: the higher wins, equal ones share. Ranks are bits, so that comparing two numbers
+ * compares the highest card first; those held twice or more come before the rest.
+ */
+export function scoreFive(a: Card, b: Card, c: Card, d: Card, e: Card): number {
+  let once = 0
+  let twice = 0
+  let thrice = 0
+  let fours = 0
+  for (const card of [a, b, c, d, e]) {
+    const bit = 1 << rankOf(card)
+    if (thrice & bit) fours |= bit
+    else if (twice & bit) thrice |= bit
+    else if (once & bit) twice |= bit
+    once |= bit
+  }
+  if (fours) return score(7, fours, once ^ fours)
+  if (thrice) return twice === thrice ? score(3, thrice, once ^ thrice) : score(6, thrice, twice ^ thrice)
+  if (twice) return score(twice & (twice - 1) ? 2 : 1, twice, once ^ twice)
+
+  const suit = suitOf(a)
+  const flush = suitOf(b) === suit && suitOf(c) === suit && suitOf(d) === suit && suitOf(e) === suit
+  const top = straightTop(once)
+  if (top >= 0) return score(!flush ? 4 : top === ROYAL_TOP ? 9 : 8, top)
+  return score(flush ? 5 : 0, once)
+}
+
+export const handName = (handScore: number): HandName => HAND_NAMES[handScore >> (2 * RANK_BITS)] ?? 'High card'
+
+/** Every choice of `count` cards. */
+function choices(cards: readonly Card[], count: number): Card[][] {
+  if (count === 0) return [[]]
+  return cards.flatMap((card, place) => choices(cards.slice(place + 1), count - 1).map((rest) => [card, ...rest]))
+}
+
+function best(hands: Iterable<Card[]>): BestHand {
+  let found: BestHand = { score: -1, cards: [] }
+  for (const cards of hands) {
+    const [a, b, c, d, e] = cards as [Card, Card, Card, Card, Card]
+    const worth = scoreFive(a, b, c, d, e)
+    if (worth > found.score) found = { score: worth, cards }
+  }
+  return found
+}
+
+/**
+ * The best five cards a player can show. Two hole cards mean Hold'em: any five of the seven. More mean Omaha:
+ * exactly two of the hand and three of the board. The board holds at least three cards.
+ */
+export function bestHand(hole: readonly Card[], board: readonly Card[]): BestHand {
+  if (hole.length === 2) return best(choices([...hole, ...board], 5))
+  const boards = choices(board, 3)
+  return best(choices(hole, 2).flatMap((pair) => boards.map((three) => [...pair, ...three])))
+}
+
+/** What the player's hand is called now; before the flop only a pair in the hand counts. */
+export function strengthName(hole: readonly Card[], board: readonly Card[]): HandName {
+  if (board.length >= 3) return handName(bestHand(hole, board).score)
+  return new Set(hole.map(rankOf)).size < hole.length ? 'One pair' : 'High card'
+}
