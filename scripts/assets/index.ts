@@ -1,16 +1,33 @@
-import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
-import { basename, dirname } from 'node:path'
-import sharp from 'sharp'
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { drawAnimations } from './animations'
+import { pictures } from './pictures'
+import { placeholder } from './placeholder'
 import { plannedPictures } from './planned'
+import { render, type Picture } from './render'
+import { drawSounds } from './sounds'
 
-async function drawAll() {
-for (const file of plannedPictures) {
-  if (existsSync(file)) continue
+const POKER = 'src/external_provider/poker/customer_build_config'
+
+/** A file that would stay the same is left alone, so that a second run changes nothing. */
+function write(file: string, bytes: Buffer) {
+  if (existsSync(file) && readFileSync(file).equals(bytes)) return
   mkdirSync(dirname(file), { recursive: true })
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96"><rect width="96" height="96" rx="12" fill="#2A1F3D"/><text x="48" y="52" font-size="11" fill="#fff" text-anchor="middle">${basename(file).slice(0, 14)}</text></svg>`
-  const picture = sharp(Buffer.from(svg))
-  writeFileSync(file, await (file.endsWith('.jpg') ? picture.jpeg() : picture.png({ palette: true })).toBuffer())
-}
+  writeFileSync(file, bytes)
+  console.log(`${file}  ${(bytes.length / 1024).toFixed(1)} KB`)
 }
 
-void drawAll()
+async function draw(file: string, picture: Picture) {
+  write(file, await render(picture, file.slice(file.lastIndexOf('.') + 1)))
+}
+
+async function main() {
+  const wanted = process.argv[2] ?? ''
+  const finished = Object.entries(pictures).filter(([file]) => file.includes(wanted))
+  while (finished.length) await Promise.all(finished.splice(0, 16).map(([file, make]) => draw(file, make())))
+  for (const file of plannedPictures) if (!existsSync(file)) await draw(file, placeholder(file))
+  for (const { name, bytes } of await drawSounds()) write(`${POKER}/assets/sounds/${name}.mp3`, bytes)
+  for (const { name, bytes } of await drawAnimations()) write(`${POKER}/animations/${name}.json`, bytes)
+}
+
+void main()
