@@ -1,32 +1,18 @@
 import { englishTexts } from './englishTexts'
+import type { FilterGroup, FilterItem } from './lobbyModel'
 
-/** One chip of the lobby filter. `id` is what the row's field `filterKey` must hold; "0" is "All" and restricts nothing. */
-export type LobbyFilterItem = {
-  parentId: number
-  id: string
-  title: string
-  selected: boolean
-  filterType: 'SUB'
-  filterKey: string
-}
-
-export type LobbyFilterGroup = { id: string; title: string; filterType: 'MAIN'; selected: boolean }
-
-/** A group as it is defined. */
-export type LobbyFilterDefinition = LobbyFilterGroup & { filters: LobbyFilterItem[] }
-
-/** A group with the player's own choices, changed in place. */
-export type LobbyFilterChoice = LobbyFilterGroup & { subFilters: LobbyFilterItem[] }
+/** A filter group as it is defined; the player's choices are kept in copies. */
+export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters: FilterItem[] }
 
 /** `allKey` names a field for the "All" chip where it is not that of the others. */
 function group(
   id: string,
   title: string,
-  filterKey: string,
+  filterKey: FilterItem['filterKey'],
   chips: [id: string, title: string][],
   allKey = filterKey,
 ): LobbyFilterDefinition {
-  const chip = (chipId: string, chipTitle: string, key: string): LobbyFilterItem => ({
+  const chip = (chipId: string, chipTitle: string, key: FilterItem['filterKey']): FilterItem => ({
     parentId: Number(id),
     id: chipId,
     title: chipTitle,

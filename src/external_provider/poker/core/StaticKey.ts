@@ -1,3 +1,4 @@
+import { OperatorCommunication } from '#shared/bridge/OperatorCommunication'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { ActiveTableModel } from './ActiveTableModel'
 import type {
@@ -16,9 +17,7 @@ import type {
 } from './BoardGeometry'
 import { EnvironmentInfo, platformName, type SocketConfig } from './environment'
 import { emptyHandHistory } from './HandHistory'
-import type { LobbyFilterChoice } from './LobbyFilter'
-import type { LobbyCategory, LobbyProfile } from './LobbyProfile'
-import type { LobbyTableRow } from './LobbyTableRow'
+import type { FilterGroup, LobbyCategory, LobbyTableRow, ProfileInfo } from './lobbyModel'
 import type { Num } from './num'
 import { PokerTexts, type PokerTextTable } from './PokerTexts'
 import { defaultThemeEngineObject } from './ThemeEngineObject'
@@ -92,14 +91,14 @@ export class StaticKey {
   static tournamentInfo: Record<string, unknown> = {}
 
   // The player and the lobby
-  static PROFILE_INFO_DATA: LobbyProfile | undefined
+  static PROFILE_INFO_DATA: ProfileInfo | undefined
   static LOBBY_MAIN_CATEGORY: LobbyCategory | undefined
   static LOBBY_MIDDLE_CATEGORY: LobbyCategory | undefined
   static LOBBY_SUB_CATEGORY: LobbyCategory | undefined
   static LOBBY_TABLE_MODAL_DATA: LobbyTableRow[] = []
   static GROUPING_DATA: Record<string, unknown> = {}
-  static CASH_PRACTICE_FILTER_DATA: LobbyFilterChoice[] = []
-  static TOURNAMENT_FILTER_DATA: LobbyFilterChoice[] = []
+  static CASH_PRACTICE_FILTER_DATA: FilterGroup[] = []
+  static TOURNAMENT_FILTER_DATA: FilterGroup[] = []
   static LOBBY_TABLE_MID_TABLES_FILTER_DATA: LobbyTableRow[] = []
   static PREFERED_TABLES_DATA: Record<string, unknown>[] = []
   static FEATURED_TABLES_DATA: LobbyTableRow[] = []
@@ -270,3 +269,6 @@ export class StaticKey {
   static SUB_CATEGORY_DATA = () => placeholderCategories(10)
   static SUB_TAB_CATEGORY_DATA = () => placeholderCategories(10)
 }
+
+// What goes to the launcher tells the layout that holds at that moment.
+OperatorCommunication.orientationType = () => StaticKey.ORIENTATION_TYPE

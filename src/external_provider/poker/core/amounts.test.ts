@@ -1,0 +1,41 @@
+import { commonConvert, formatKLCValue, formatKLCValueWithSlash } from './amounts'
+
+test.each([
+  [999, 999],
+  [1000, '1K'],
+  [1005, '1K'],
+  [1015, '1.01K'],
+  [1125, '1.13K'],
+  [1999.99, '2K'],
+  [999994, '999.99K'],
+  [999995, '1000K'],
+  [1005000, '1M'],
+  [12345678, '12.35M'],
+  [999999999, '1000M'],
+  [-5000, -5000],
+  [0.5, 0.5],
+])('%d chips read %s', (amount, shown) => expect(commonConvert(amount)).toBe(shown))
+
+test.each([
+  [2500, '2.5K'],
+  ['$2500', '$ 2.5K'],
+  ['$ 1500000', '$ 1.5M'],
+  ['2500$', '2.5K $'],
+  ['750', 750],
+  ['$12.50', '$ 12.5'],
+  ['1,500', 1],
+  ['-$1500', '-1500 $'],
+  ['$-1500', '$ -1500'],
+  ['free', 'free'],
+  ['', ''],
+  [undefined, undefined],
+])('the amount %s is written %s', (amount, shown) => expect(formatKLCValue(amount)).toBe(shown))
+
+test.each([
+  ['5/10', '5/10'],
+  ['25000/50000', '25K/50K'],
+  ['1/2/3', '1/2'],
+  ['-/1000', 'NaN/1K'],
+  ['500', ''],
+  [undefined, ''],
+])('the blinds %s are written "%s"', (pair, shown) => expect(formatKLCValueWithSlash(pair)).toBe(shown))

@@ -1,0 +1,26 @@
+import { CURRENCY, currencyObj } from './currency'
+import type { Num } from './num'
+
+/** 1234 becomes "1.23K"; what lies below a thousand stays the number it is. */
+export function commonConvert(amount: number): Num {
+  const step = [currencyObj.crore, currencyObj.lakh, currencyObj.thousand].find(({ value }) => amount >= value)
+  return step ? `${Number((amount / step.divide).toFixed(2))}${step.symbol}` : amount
+}
+
+/** Shortens an amount and keeps its currency sign on its side. What holds no number comes back as it was. */
+export function formatKLCValue<Value extends Num | null | undefined>(value: Value, currency = CURRENCY): Value | Num {
+  const text = String(value)
+  const place = text.indexOf(currency)
+  const amount = Number.parseFloat(text.replace(currency, ''))
+  if (Number.isNaN(amount)) return value
+  const short = commonConvert(amount)
+  if (place < 0) return short
+  return place === 0 ? `${currency} ${short}` : `${short} ${currency}`
+}
+
+/** "500/1000" becomes "500/1K". */
+export function formatKLCValueWithSlash(pair: unknown): string {
+  const [first, second] = String(pair).split('/')
+  if (first === undefined || second === undefined) return ''
+  return `${commonConvert(Number.parseFloat(first))}/${commonConvert(Number.parseFloat(second))}`
+}

@@ -1,0 +1,27 @@
+import { environment } from './environment'
+import { resolveAvatarUrl } from './resolveAvatarUrl'
+
+const address = 'https://pictures.example/me.jpg'
+
+beforeEach(() => void (environment.avatarBaseUrl = ' https://avatars.example '))
+
+test.each([
+  [7, '7.png'],
+  [' 12 ', '12.png'],
+  ['0', '0.png'],
+  [{ avatarNumber: 3, avatarImage: address }, '3.png'],
+  [{ avatarNumber: '', avatarImage: address }, '1.png'],
+  ['NULL', '1.png'],
+  [{}, '1.png'],
+])('the avatar %j has its picture on the avatar server', (avatar, file) =>
+  expect(resolveAvatarUrl(avatar)).toBe(`https://avatars.example/${file}`),
+)
+
+test('an address or a file name stands for itself, and a missing avatar takes the fallback', () => {
+  expect(resolveAvatarUrl({ avatarNumber: null, avatarImage: address })).toBe(address)
+  expect(resolveAvatarUrl('fox.png')).toBe('fox.png')
+  expect(resolveAvatarUrl(undefined, 4)).toBe('https://avatars.example/4.png')
+  expect(resolveAvatarUrl(undefined, null)).toBe('https://avatars.example/1.png')
+  environment.avatarBaseUrl = ''
+  expect(resolveAvatarUrl(5)).toBe('5')
+})

@@ -1,0 +1,2 @@
+/** The menu that arranges table windows in desktop builds. */
+export const LayoutView = (_: { boardId: string }) => null
