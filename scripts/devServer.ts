@@ -1,0 +1,4 @@
+import { startServer } from '../server/index'
+
+/** The game alone; the bundler serves the app from its own port. */
+void startServer({ port: 8080 })

@@ -1,0 +1,56 @@
+import { eachMapping, TraceMap } from '@jridgewell/trace-mapping'
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { run } from './run'
+
+const kilobytes = (bytes: number) => `${(bytes / 1024).toFixed(0)} KB`
+
+/** A package by its name, our own code by its layer. */
+function partOf(source: string) {
+  const packaged = /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(source)
+  if (packaged) return packaged[1] ?? source
+  return /src\/(external_provider\/poker|[^/]+)/.exec(source)?.[0] ?? 'start of the bundle'
+}
+
+/** The bundler writes one module a line; the map tells which file the line came from. */
+function partsOf(bundle: string, map: string) {
+  const owners = new Map<number, string>()
+  eachMapping(new TraceMap(map), ({ generatedLine, source }) => {
+    if (source && !owners.has(generatedLine)) owners.set(generatedLine, partOf(source))
+  })
+  const parts = new Map<string, string[]>()
+  bundle.split('\n').forEach((line, index) => {
+    const part = owners.get(index + 1) ?? 'start of the bundle'
+    parts.set(part, [...(parts.get(part) ?? []), line])
+  })
+  return [...parts]
+    .map(([part, lines]) => ({ part, size: gzipSync(lines.join('\n')).length }))
+    .sort((a, b) => b.size - a.size)
+}
+
+/** Prints what the browser loads before it can draw, compressed, and what weighs most in it. */
+async function main() {
+  const folder = mkdtempSync(join(tmpdir(), 'brenvale-size-'))
+  try {
+    const args = ['export', '--platform', 'web', '--source-maps', '--output-dir', folder]
+    if (!(await run('expo', args, { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }))) process.exit(1)
+    const page = readFileSync(join(folder, 'index.html'), 'utf8')
+    const scripts = [...page.matchAll(/src="(\/_expo[^"]+\.js)"/g)].map((match) => match[1] ?? '')
+    let total = gzipSync(page).length
+    const parts: { part: string; size: number }[] = []
+    for (const script of scripts) {
+      const bundle = readFileSync(join(folder, script), 'utf8')
+      total += gzipSync(bundle).length
+      const map = readdirSync(join(folder, '_expo/static/js/web')).find((name) => `${script}.map`.endsWith(name))
+      if (map) parts.push(...partsOf(bundle, readFileSync(join(folder, `${script}.map`), 'utf8')))
+    }
+    console.log(`\nFirst load, compressed: ${kilobytes(total)}`)
+    for (const { part, size } of parts.slice(0, 5)) console.log(`${kilobytes(size).padStart(8)}  ${part}`)
+  } finally {
+    rmSync(folder, { recursive: true, force: true })
+  }
+}
+
+void main()

@@ -1,0 +1,31 @@
+import { checks } from './check'
+import { findChromium } from './chromium'
+import { run, runSteps } from './run'
+import { buildWeb } from './webBuild'
+
+const [only, ...rest] = process.argv.slice(2)
+
+const jest = (projects: string[], args: string[] = []) =>
+  run('jest', [...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
+
+/** "npm test unit" runs one kind of tests, "npm test" all that must hold before a change lands. */
+if (only) {
+  void runSteps([{ name: only, work: () => jest([only], rest) }])
+} else {
+  process.env.CHROMIUM_PATH = findChromium()
+  void runSteps([
+    ...checks,
+    { name: 'browser bundle', work: buildWeb },
+    {
+      name: 'Android bundle',
+      work: () =>
+        run('expo', ['export', '--platform', 'android', '--output-dir', '.cache/android'], {
+          EXPO_OFFLINE: '1',
+          EXPO_NO_TELEMETRY: '1',
+          EXPO_PUBLIC_BUILD_KIND: 'release',
+          CI: '1',
+        }),
+    },
+    { name: 'tests', work: () => jest(['unit', 'ui', 'e2e']) },
+  ])
+}

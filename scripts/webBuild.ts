@@ -1,0 +1,37 @@
+import { createHash } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { run } from './run'
+
+const SOURCES = ['src', 'public', 'app.json', 'babel.config.js', 'tsconfig.json', 'package-lock.json']
+const STAMP = 'dist/.source-hash'
+
+function filesOf(path: string): string[] {
+  if (!existsSync(path)) return []
+  if (!statSync(path).isDirectory()) return [path]
+  return readdirSync(path)
+    .sort()
+    .flatMap((name) => filesOf(join(path, name)))
+}
+
+function sourceHash() {
+  const hash = createHash('sha256')
+  for (const source of SOURCES) {
+    for (const file of filesOf(source)) if (!file.includes('.test.')) hash.update(file).update(readFileSync(file))
+  }
+  return hash.digest('hex')
+}
+
+/** Builds the browser app into "dist" when its sources have changed since the last time. */
+export async function buildWeb(): Promise<boolean> {
+  const hash = sourceHash()
+  if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === hash) return true
+  console.log('Building the browser app...')
+  const built = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist'], {
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+    CI: '1',
+  })
+  if (built) writeFileSync(STAMP, hash)
+  return built
+}

@@ -1,0 +1,25 @@
+/** What the bundler puts in place of a picture or a sound. */
+declare module '*.png' {
+  const picture: import('react-native').ImageRequireSource
+  export default picture
+}
+declare module '*.jpg' {
+  const picture: import('react-native').ImageRequireSource
+  export default picture
+}
+declare module '*.webp' {
+  const picture: import('react-native').ImageRequireSource
+  export default picture
+}
+declare module '*.mp3' {
+  const sound: number
+  export default sound
+}
+declare module '*.ttf' {
+  const font: number
+  export default font
+}
+declare module 'lottie-web/build/player/lottie_light' {
+  import lottie from 'lottie-web'
+  export default lottie
+}

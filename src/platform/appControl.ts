@@ -1,0 +1,21 @@
+import * as SplashScreen from 'expo-splash-screen'
+import { AppState, BackHandler, Linking, Vibration } from 'react-native'
+
+/** What the app may ask of the phone itself. */
+export const appControl = {
+  exit: () => BackHandler.exitApp(),
+  /** The hardware back button; true keeps the press from the system. */
+  onBack(handle: () => boolean) {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', handle)
+    return () => subscription.remove()
+  },
+  hideSplash: () => SplashScreen.hide(),
+  vibrate: () => Vibration.vibrate(200),
+  openUrl: (url: string) => void Linking.openURL(url).catch(() => {}),
+  openAppSettings: () => void Linking.openSettings().catch(() => {}),
+  /** True when the app comes to the front, false when it leaves. */
+  onForeground(report: (inFront: boolean) => void) {
+    const subscription = AppState.addEventListener('change', (state) => report(state === 'active'))
+    return () => subscription.remove()
+  },
+}

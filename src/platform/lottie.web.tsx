@@ -1,0 +1,79 @@
+import type { AnimationItem } from 'lottie-web'
+import lottie from 'lottie-web/build/player/lottie_light'
+import { useEffect, useImperativeHandle, useRef } from 'react'
+import { View } from 'react-native'
+import type { LottieProps } from './lottie.types'
+
+const FIT = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' }
+
+/** The picture in the document fills the box as the phone's player does it. */
+export function Lottie({
+  document,
+  loop = false,
+  autoPlay = false,
+  progress,
+  resizeMode = 'contain',
+  style,
+  onLoop,
+  onFinish,
+  ref,
+}: LottieProps) {
+  const box = useRef<View>(null)
+  const player = useRef<AnimationItem | null>(null)
+  const told = useRef({ onLoop, onFinish })
+  useEffect(() => {
+    told.current = { onLoop, onFinish }
+  })
+
+  useEffect(() => {
+    const item = lottie.loadAnimation({
+      container: box.current as unknown as Element,
+      renderer: 'svg',
+      loop,
+      autoplay: autoPlay,
+      // The player writes into the document that it is given.
+      animationData: structuredClone(document),
+      rendererSettings: { preserveAspectRatio: FIT[resizeMode] },
+    })
+    let running = autoPlay
+    item.addEventListener('loopComplete', () => told.current.onLoop?.())
+    item.addEventListener('complete', () => {
+      running = false
+      told.current.onFinish?.(true)
+    })
+    const play = item.play.bind(item)
+    item.play = () => {
+      running = true
+      play()
+    }
+    player.current = item
+    return () => {
+      player.current = null
+      item.destroy()
+      if (running) told.current.onFinish?.(false)
+    }
+  }, [document, loop, autoPlay, resizeMode])
+
+  useEffect(() => {
+    const stand = (share: number) => {
+      const item = player.current
+      if (item) item.goToAndStop(share * Math.max(0, item.totalFrames - 1), true)
+    }
+    if (progress === undefined) return
+    if (typeof progress === 'number') return stand(progress)
+    const listener = progress.addListener(({ value }) => stand(value))
+    stand((progress as unknown as { __getValue: () => number }).__getValue())
+    return () => progress.removeListener(listener)
+  }, [progress, document, loop, autoPlay, resizeMode])
+
+  useImperativeHandle(ref, () => ({
+    play() {
+      const item = player.current
+      if (!item) return
+      if (item.currentFrame >= item.totalFrames - 1) item.goToAndPlay(0, true)
+      item.play()
+    },
+    pause: () => player.current?.pause(),
+  }))
+  return <View ref={box} style={[{ width: '100%', height: '100%' }, style]} />
+}

@@ -1,0 +1,43 @@
+import { createAudioPlayer, setAudioModeAsync } from 'expo-audio'
+import { soundFile } from '#poker/customer_build_config/soundFiles'
+import type { LoadSound } from './sound.types'
+
+/** The table's sounds mix with the player's own music. */
+setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' }).catch(() => {
+  // Without this mode the music pauses; the game goes on.
+})
+
+export const loadSound: LoadSound = (fileName, onLoad) => {
+  const source = soundFile(fileName)
+  const player = source === undefined ? undefined : createAudioPlayer(source)
+  let report: ((success: boolean) => void) | undefined
+  const end = (success: boolean) => {
+    const told = report
+    report = undefined
+    told?.(success)
+  }
+  player?.addListener('playbackStatusUpdate', (status) => {
+    if (status.didJustFinish) end(true)
+  })
+  queueMicrotask(() => onLoad?.(player ? null : new Error(`No sound file ${fileName}`)))
+  return {
+    play(onEnd) {
+      end(false)
+      report = onEnd
+      if (!player) return end(false)
+      player.seekTo(0).then(
+        () => player.play(),
+        () => end(false),
+      )
+    },
+    setVolume: (volume) => void (player && (player.volume = volume)),
+    stop() {
+      player?.pause()
+      end(false)
+    },
+    release() {
+      end(false)
+      player?.remove()
+    },
+  }
+}

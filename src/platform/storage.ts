@@ -1,0 +1,16 @@
+import AsyncStorage from '@react-native-async-storage/async-storage'
+import * as SecureStore from 'expo-secure-store'
+
+/** Plain texts, kept until the app is removed. */
+export const storage = {
+  get: (key: string) => AsyncStorage.getItem(key),
+  set: (key: string, text: string) => AsyncStorage.setItem(key, text),
+  remove: (key: string) => AsyncStorage.removeItem(key),
+}
+
+/** Texts that open an account: encrypted by the system. Keys hold letters, digits, ".", "-" and "_". */
+export const secretStorage = {
+  get: (key: string) => SecureStore.getItemAsync(key),
+  set: (key: string, text: string) => SecureStore.setItemAsync(key, text),
+  remove: (key: string) => SecureStore.deleteItemAsync(key),
+}
