@@ -1,6 +1,9 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Server } from 'socket.io'
+import { Accounts } from './accounts'
+import { AgentService } from './agent/AgentService'
+import { agentSide } from './agent/agentSide'
 import { serveFile } from './staticFiles'
 
 export type ServerOptions = {
@@ -13,10 +16,11 @@ export type ServerOptions = {
 }
 
 /** Answers a request, or gives false and leaves it to the next side. */
-export type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
+type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
 
 /** The local game server: the operator's accounts, the lobby, live tables and the app itself, at one address. */
 export async function startServer({ port = 0, host = '127.0.0.1', webRoot }: ServerOptions = {}) {
+  const accounts = new Accounts()
   const sides: HttpSide[] = []
   const http = createServer((request, response) => {
     if (request.url === '/health') return void response.writeHead(200, { 'Content-Type': 'text/plain' }).end('ok')
@@ -31,11 +35,14 @@ export async function startServer({ port = 0, host = '127.0.0.1', webRoot }: Ser
     http.once('error', refused)
     http.listen(port, host, listening)
   })
-  const address = http.address() as AddressInfo
+  const own = http.address() as AddressInfo
+  const url = `http://localhost:${own.port}`
+  sides.push(agentSide(new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port }), () => url))
   return {
     io,
-    port: address.port,
-    url: `http://localhost:${address.port}`,
+    accounts,
+    port: own.port,
+    url,
     async close() {
       await io.close()
       http.closeAllConnections()

@@ -1,0 +1,97 @@
+import { startServer, type RunningServer } from '../index'
+
+let server: RunningServer
+beforeAll(async () => {
+  server = await startServer()
+})
+afterAll(() => server.close())
+
+type Reply = { status: number; success?: boolean; errorCode?: number; data?: Record<string, unknown> }
+
+async function ask(action: string, body: object, token?: unknown): Promise<Reply> {
+  const response = await fetch(`${server.url}/agent/${action}`, {
+    method: 'POST',
+    headers: token ? { Authorization: `Bearer ${String(token)}` } : {},
+    body: JSON.stringify(body),
+  })
+  return { status: response.status, ...((await response.json()) as object) }
+}
+const base64 = (text: string) => Buffer.from(text).toString('base64')
+const signIn = (userName: string, password = 'Passw0rd!') =>
+  ask('loginAction', { userName, password: base64(password) })
+
+test('the launcher finds the account server through the two configuration files', async () => {
+  const root = (await (
+    await fetch(`${server.url}/brenvale/prod/client/root_config/root_config.json`)
+  ).json()) as Record<string, string>
+  const client = (await (await fetch(`${root.root_url}${root.client_config_path}`)).json()) as {
+    services: { clientBaseUrl: string }
+  }
+  expect(client.services.clientBaseUrl).toBe(`${server.url}/agent/`)
+})
+
+test.each([
+  ['nobody.1', 'Passw0rd!', 101],
+  ['plain.1', 'wrong', 115],
+  ['blocked.1', 'Passw0rd!', 105],
+])('%s is refused with its own code', async (name, password, errorCode) => {
+  expect(await signIn(name, password)).toEqual({ status: 200, success: false, errorCode })
+})
+
+test('the third wrong security code in a row blocks the account', async () => {
+  const { data } = await signIn('code.block')
+  const codes = []
+  for (const securityCode of ['000000', '482915', '000001', '000002', '000003', '482915']) {
+    codes.push((await ask('validateSecurityCodeAction', { securityCode }, data?.token)).errorCode)
+  }
+  expect(codes).toEqual([106, undefined, 106, 106, 105, 105])
+  expect((await signIn('code.block')).errorCode).toBe(105)
+})
+
+test('the tokens are two things: one opens requests, the other the next start', async () => {
+  const { data } = await signIn('plain.tokens')
+  expect(await ask('heartBeatAction', {}, data?.authToken)).toMatchObject({ status: 401, errorCode: 132 })
+  const stranger = await ask('autoLoginAction', { userName: 'plain.tokens', authToken: data?.token })
+  expect(stranger.errorCode).toBe(130)
+  const next = await ask('autoLoginAction', { userName: 'plain.tokens', authToken: data?.authToken })
+  expect(next.success).toBe(true)
+  expect(next.data?.authToken).not.toBe(data?.authToken)
+})
+
+test('an old request token lives until the second beat after it, and none outlives the sign-out', async () => {
+  const { data } = await signIn('plain.beat')
+  const first = await ask('heartBeatAction', {}, data?.token)
+  const second = await ask('heartBeatAction', {}, data?.token)
+  expect(second.success).toBe(true)
+  expect((await ask('heartBeatAction', {}, data?.token)).status).toBe(401)
+  expect((await ask('logoutAction', {}, second.data?.token)).success).toBe(true)
+  expect((await ask('heartBeatAction', {}, second.data?.token)).status).toBe(401)
+  expect((await ask('heartBeatAction', {}, first.data?.token)).status).toBe(401)
+  expect((await ask('autoLoginAction', { userName: 'plain.beat', authToken: data?.authToken })).errorCode).toBe(130)
+})
+
+test('a changed password opens the account, the old one no longer does', async () => {
+  const { data } = await signIn('fresh.1')
+  const change = (currPass: string, newPass: string, conPass = newPass) =>
+    ask(
+      'changePassAction',
+      { currPass: base64(currPass), newPass: base64(newPass), conPass: base64(conPass) },
+      data?.token,
+    )
+  expect((await change('wrong', 'N3w-pass')).errorCode).toBe(120)
+  expect((await change('Passw0rd!', 'Passw0rd!')).errorCode).toBe(119)
+  expect((await change('Passw0rd!', 'N3w-pass', 'other')).errorCode).toBe(118)
+  expect((await change('Passw0rd!', 'N3w-pass')).success).toBe(true)
+  expect((await signIn('fresh.1')).errorCode).toBe(115)
+  expect((await signIn('fresh.1', 'N3w-pass')).data).toMatchObject({ passwordUpdate: true })
+})
+
+test('a launch opens a game session that ends with the sign-out', async () => {
+  const { data } = await signIn('plain.launch')
+  const launch = await ask('gameLaunchAction', {}, data?.token)
+  const query = new URL(String(launch.data?.URL)).searchParams
+  const { sessionId } = JSON.parse(query.get('clientParams') ?? '') as { sessionId: string }
+  expect(server.accounts.ofSession(sessionId)?.userName).toBe('plain.launch')
+  await ask('logoutAction', {}, data?.token)
+  expect(server.accounts.ofSession(sessionId)).toBeUndefined()
+})
