@@ -1,13 +1,19 @@
 import type { EventEmitter } from './EventEmitter'
 
-/** The signed-in player, as the operator's server describes him. */
-export type LoginData = {
+export type UserData = {
   username?: string
   userId?: number | string
+  authToken?: string
   /** Opens the account again at the next start; never shown, never logged. */
   autoLoginToken?: string
   [field: string]: unknown
 }
+
+/** The signed-in player, as the operator's server describes him. */
+export type LoginData = { userData: UserData; passwordUpdate?: boolean; [field: string]: unknown }
+
+/** The lobby category to open with: the place of the main category and the ids of those below it. */
+export type CategoryHint = { id: number; subCategoryId: number | null; midCategoryId: number | null }
 
 /**
  * What both layers have to know of each other. It lives in this module and not on the global object,
@@ -20,9 +26,10 @@ export const processValues = {
   isInGameScreen: false,
   isLogOut: undefined as boolean | undefined,
   hideGame: undefined as boolean | undefined,
-  selectedIndexInGame: undefined as number | undefined,
+  selectedIndexInGame: undefined as CategoryHint | undefined,
   CURRENT_SCREEN_NAME: '',
-  agentChangePassMode: undefined as string | undefined,
+  /** Why the player changes his password: the first one is his own choice, a forced one leads on into the game. */
+  agentChangePassMode: undefined as 'fresh' | 'forced' | undefined,
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

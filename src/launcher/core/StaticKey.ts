@@ -1,9 +1,9 @@
 import { clientError, en, ErrorCodeDetails } from '#config/LauncherTexts'
 import { EventEmitter } from '#shared/EventEmitter'
+import type { UserData } from '#shared/processValues'
 import type { ClientConfig } from './ClientConfig'
 
 export type OrientationType = 'l' | 'p' | 'd'
-export type UserData = { username?: string; userId?: number | string; [field: string]: unknown }
 
 /** What every part of the launcher may read. The game area starts as a landscape of 960 x 540 until the first layout. */
 export class StaticKey {
