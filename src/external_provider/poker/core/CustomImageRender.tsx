@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import {
+  Image,
+  type ImageResizeMode,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { environment } from './environment'
+import { remoteImageAddress } from './remoteImageAddress'
+
+export type CustomImageRenderProps = {
+  /** Shows while there is no other picture; an empty record is a place without a picture. */
+  defaultImage?: ImageSourcePropType | Record<string, never>
+  uri?: unknown
+  resizeMode?: ImageResizeMode
+  style?: StyleProp<ViewStyle>
+  imageStyle?: StyleProp<ImageStyle>
+}
+
+const isPicture = (image: CustomImageRenderProps['defaultImage']): image is ImageSourcePropType =>
+  Boolean(image) && (typeof image !== 'object' || Object.keys(image).length > 0)
+
+/** A picture of the app and, once it is there, the remote one in its place. */
+export function CustomImageRender({
+  defaultImage,
+  uri,
+  resizeMode = 'contain',
+  style,
+  imageStyle,
+}: CustomImageRenderProps) {
+  const address = remoteImageAddress(uri)
+  const [remote, setRemote] = useState({ address, isLoaded: false })
+  if (remote.address !== address) setRemote({ address, isLoaded: false })
+  // A late report about the picture before this one must not count.
+  const report = (isLoaded: boolean) => setRemote((now) => (now.address === address ? { address, isLoaded } : now))
+  return (
+    <View style={style ?? StyleSheet.absoluteFill}>
+      {isPicture(defaultImage) && !(address && remote.isLoaded) && (
+        <Image source={defaultImage} resizeMode={resizeMode} style={[styles.image, imageStyle]} />
+      )}
+      {address && (
+        <Image
+          key={address}
+          source={{ uri: `${address}?${environment.packVersion}`, cache: 'force-cache', headers: { Accept: '*/*' } }}
+          resizeMode={resizeMode}
+          style={[styles.image, imageStyle]}
+          onLoad={() => report(true)}
+          onError={() => report(false)}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  image: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
+})

@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ActivityIndicator, Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+import { ColorPalettesProvider } from './ColorPalettesProvider'
+import { CustomImageRender } from './CustomImageRender'
+import { SCREEN_NAMES } from './PokerEnums'
+import { ResponsiveFontSize } from './responsive'
+import { StaticKey } from './StaticKey'
+import { tableBackground } from './tableBackground'
+
+export type CustomLoaderProps = {
+  showLoader: boolean
+  text?: string
+  isDisconnect?: boolean
+  /** Dims what lies below instead of covering it with the start picture. */
+  showBgColor?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+const { common } = ColorPalettesProvider
+
+const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
+const backdropDocument = () => (isAtTable() ? tableBackground() : '')
+
+/** Covers the poker layer while something loads or the connection is lost, and fades out. */
+export function CustomLoader({
+  showLoader,
+  text,
+  isDisconnect = false,
+  showBgColor = false,
+  style,
+}: CustomLoaderProps) {
+  const [fade] = useState(() => new Animated.Value(1))
+  const [isVisible, setVisible] = useState(false)
+  const [isDimmed, setDimmed] = useState(false)
+
+  useEffect(() => {
+    if (showLoader) {
+      fade.stopAnimation()
+      fade.setValue(1)
+      setVisible(true)
+      return
+    }
+    Animated.timing(fade, { toValue: 0, duration: 400, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start(
+      ({ finished }) => finished && setVisible(false),
+    )
+  }, [showLoader, fade])
+
+  const dimBehind = useEffectEvent((isLost: boolean) => {
+    if (!showBgColor) return
+    setDimmed(true)
+    const colour = isLost ? common.highlight : common.shadow_colors.shadow_80
+    ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', backdropDocument(), colour)
+  })
+
+  // The launcher draws what lies behind the poker layer.
+  useEffect(() => {
+    if (StaticKey.IS_DESKTOP_BROWSER) return
+    dimBehind(isDisconnect)
+    return () => {
+      // A page that is open over the table would be painted over.
+      if (isAtTable() && processValues.hideGame) return
+      ExternalBroadcaster.communicateToOperator('updateGameBg', backdropDocument())
+    }
+  }, [isDisconnect])
+
+  if (!isVisible) return null
+  const opacity = fade.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0.8, 1] })
+  return (
+    <Animated.View style={[style ?? styles.overlay, isDimmed && styles.dimmed, { opacity }]}>
+      {!isDimmed && <CustomImageRender defaultImage={PRELOADER.base_bg} resizeMode="cover" />}
+      <View style={styles.box}>
+        <CustomImageRender defaultImage={PRELOADER.logo_title} style={styles.logo} />
+        <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
+        <Text style={[styles.text, { fontSize: ResponsiveFontSize(12.64039199) }]}>{text}</Text>
+      </View>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
+  dimmed: { backgroundColor: common.shadow_colors.shadow_80 },
+  box: { position: 'absolute', width: '50%', height: '25%', alignItems: 'center', justifyContent: 'space-evenly' },
+  logo: { width: '110%', height: '30%' },
+  spinner: { bottom: '3%' },
+  text: { fontFamily: CUSTOM_FONT.bold, color: common.text_colors.primary_text, textAlign: 'center', left: '2%' },
+})

@@ -1,0 +1,71 @@
+import { isDesktopLayer } from '#shared/settings'
+import { ConfigTypes } from './environment'
+
+/** Endings of the style keys; the light theme is the empty text, so test for absence, not for truth. */
+export const THEME_CODE = { LIGHT: '', DARK: '_dt1' } as const
+
+/** Only desktop builds are no app; the phone app in a browser is one. */
+export const IS_NATIVE_APP = !isDesktopLayer()
+
+/** The second button of the statistics strip, on every table that is no tournament. */
+export const IS_LEADERBOARD_DISABLED = true
+
+/** What the back buttons of the lobby and the table do. */
+export const ConfigModel: { configModelType: keyof typeof ConfigTypes } = {
+  configModelType: ConfigTypes.providerToMenu,
+}
+
+/** A page around the app would listen here; the phone has none. */
+export const COMMUNICATION_TO_WEB_HOST = (_message: string) => {}
+
+/** What the poker layer asks of the launcher, as kind and target of a request. */
+export const IN_APP_SCREEN_EVENT_NAMES = {
+  exit: 'CLICKED_BACK_BUTTON',
+  logout: 'logout',
+  navigateType: { open: 'openWindowLink', close: 'closeWindowLink' },
+  navigateLink: {
+    addCash: 'buychips',
+    cashier: 'Cashier',
+    leaderBoard: 'Leaderboard',
+    inAppScreen: 'inAppScreen',
+    logout: 'logout',
+    avatar: 'AvatarPage',
+    changepassword: 'changepasswordScreen',
+  },
+} as const
+
+/** Milliseconds before a result shows and until it goes. A hand that is run twice has two, one for each board. */
+export const WinningDurations = {
+  normalShowDelay: 900,
+  ritShowDelay: 3500,
+  normalResetDelay: 8000,
+  ritNormalResetDelay: 2000,
+  ritRITResetDelay: 5000,
+}
+
+export const DynamicBoardElementInfo = {
+  /** Share of the board's width. */
+  dynamicChipFontSize: 0.03,
+  chipRotateDegree: '120deg',
+}
+
+export const tournamentMainInfoTitles = {
+  Type: 'Type',
+  Limit: 'Limit',
+  TurnTime: 'Turn Time',
+  TimeBank: 'Time Bank',
+  MyPosition: 'My Position',
+  CurrentLevel: 'Current Level',
+  NextLevel: 'Next Level',
+  CurrentBlind: 'Current Blind',
+  NextBlind: 'Next Blind',
+  PlacesPaid: 'Places Paid',
+  PrizePool: 'Prize Pool',
+  HighestStack: 'Highest Stack',
+  AverageStack: 'Average Stack',
+  LowestStack: 'Lowest Stack',
+  LateRegistration: 'Late Registration',
+  TournamentEndsIn: 'Tournament Ends In',
+} as const
+
+export const GET_DEAL_MAKING_TITLES = () => ['Rank', 'Player', 'Stack', 'Payout', 'ICM', 'Deal']

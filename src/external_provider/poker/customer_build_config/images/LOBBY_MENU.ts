@@ -1,0 +1,8 @@
+import about from '../assets/images/lobby/menu/about.png'
+import logout from '../assets/images/lobby/menu/logout.png'
+
+/** The lobby's side menu. */
+export const LOBBY_MENU = {
+  about,
+  logout,
+}

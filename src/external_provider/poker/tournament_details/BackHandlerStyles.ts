@@ -1,0 +1,11 @@
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const container = { width: '100%', height: '100%', justifyContent: 'center' } as const
+const press = { width: '100%', height: '80%', justifyContent: 'center', alignItems: 'flex-start' } as const
+
+export const BackHandlerStyles = responsiveSheet(() => ({
+  p_container: container,
+  p_press: press,
+  p_image: { width: ResponsiveWidth(0.04, 0.07), height: ResponsiveHeight(0.018472906, 0.018472906) },
+}))
