@@ -50,7 +50,7 @@ export const ErrorCodeDetails = {
   },
   ...documentStates,
   AddCashErrors: addCashErrors,
-  errors: { ...passwordTexts, ...platformCodes },
+  errors: { ...passwordTexts, ...platformCodes } as CodeTexts,
 }
 
 const formCodes =

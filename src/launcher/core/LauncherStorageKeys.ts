@@ -6,5 +6,7 @@ export const LauncherStorageKeys = {
   IS_AUTHENTICATED: 'IsLoggedIn',
   /** True from the password until the launcher screen: a restart in between must not skip the security code. */
   SIGN_IN_PENDING: 'SignInPending',
+  /** Set from outside the app to make it ask for the password. */
+  AUTO_LOGIN_STOP: '_kx_alt',
   SOUND: 'sound',
 } as const

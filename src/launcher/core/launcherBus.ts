@@ -1,0 +1,31 @@
+import { LauncherEventNames } from './LauncherEventNames'
+import { StaticKey } from './StaticKey'
+
+/** What the background shows: an animation document, else a picture, else a colour; and the logo over it. */
+export type BgOptions = {
+  bg: boolean
+  logo: boolean
+  customBg?: unknown
+  customBgColor?: string
+  bgJsonUrl?: unknown
+}
+
+const bus = StaticKey.GLOBAL_EMITTER
+
+/** A colour alone changes only the strip behind the status bar; options replace the whole background. */
+export const changeBg = (statusBarColor: string, options?: BgOptions, darkStrip = false) =>
+  void bus.emit(LauncherEventNames.CHANGE_BG, statusBarColor, options, darkStrip)
+
+export const showLoader = (text: string) =>
+  void bus.emit(LauncherEventNames.SHOW_OVERLAY_LOADER, { show: text !== '', text })
+export const hideLoader = () => showLoader('')
+
+/** A second value that is set opens the sign-in at its user-name form. */
+export const changeScreen = (screenName: string, loginForm: string | false = false) =>
+  void bus.emit(LauncherEventNames.CHANGE_SCREEN_EVENT, { screenName }, loginForm)
+
+/** Opens an in-app page; an empty name closes the open one. */
+export const openInAppPage = (link: string, returnScreen?: string) =>
+  void bus.emit(LauncherEventNames.CHANGE_INAPP_SCREEN_EVENT, link, returnScreen)
+
+export const sessionExpired = () => void bus.emit(LauncherEventNames.SESSION_EXPIRED, true)

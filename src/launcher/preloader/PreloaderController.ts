@@ -1,0 +1,119 @@
+import { device } from '#platform/device'
+import { files } from '#platform/files'
+import { log } from '#shared/log'
+import { ViewState } from '#shared/ViewState'
+import type { AppDetails } from '../core/ClientConfig'
+import { environment } from '../core/environment'
+import { isAllowedAddress } from '../core/isAllowedAddress'
+import { AgentConfigService } from '../services/AgentConfigService'
+import { autoLogin, type FirstScreen } from '../session/autoLogin'
+import { isNewerVersion } from './isNewerVersion'
+
+/** Where the start-up bar runs to, in percent. */
+export const PRELOADER_PROGRESS = { INIT: 20, AUTO_LOGIN: 100 } as const
+
+export type UpdateInfo = { currentVersion: string; updateVersion: string; releaseNotes: string[] }
+
+export type PreloaderView =
+  /** The system's splash screen is still up. */
+  | { kind: 'loading' }
+  | { kind: 'configError' | 'clientConfigError'; isRetrying: boolean }
+  | { kind: 'maintenance' }
+  /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back after a failed one. */
+  | { kind: 'update'; updateInfo: UpdateInfo; progress: number; resetAppUpdate: boolean }
+  | { kind: 'startUp'; appStatusProgress: number }
+
+export type PreloaderPorts = {
+  changeToMainScreen: (target: { screenName: string }, geoBlockPopup: boolean) => void
+  /** Says something in the tooltip at the top. */
+  showTooltip: (text: string) => void
+  /** The splash screen may go, there is something to see. */
+  onLoaded?: () => void
+}
+
+/** Turns a cold start into one decision: the sign-in or the game. */
+export class PreloaderController {
+  readonly view = new ViewState<PreloaderView>({ kind: 'loading' })
+  private progressCompleted = false
+  private preLoaderCompleted = false
+  private firstScreen: FirstScreen | undefined
+  private downloadUrl = ''
+  constructor(
+    private ports: PreloaderPorts,
+    private packages: Pick<typeof files, 'download' | 'install'> = files,
+  ) {}
+
+  /** Asks the operator for his settings; the error views run it again. */
+  load = async () => {
+    const shown = this.view.current
+    if ('isRetrying' in shown) {
+      if (shown.isRetrying) return
+      this.view.show({ ...shown, isRetrying: true })
+    }
+    const { clientConfig, allDomainsFailed, clientConfigFailed, isUnderMaintenance } =
+      await new AgentConfigService().load()
+    this.ports.onLoaded?.()
+    if (allDomainsFailed) return this.view.show({ kind: 'configError', isRetrying: false })
+    if (clientConfigFailed) return this.view.show({ kind: 'clientConfigError', isRetrying: false })
+    if (isUnderMaintenance) return this.view.show({ kind: 'maintenance' })
+    if (!this.offerUpdate(clientConfig?.appDetails)) await this.startUp()
+  }
+
+  /** The bar has reached its end for the first time. */
+  onProgressCompleted = () => {
+    this.progressCompleted = true
+    this.showGameScreen()
+  }
+
+  /** The logo has been seen long enough. */
+  onPreLoaderCompleted = () => {
+    this.preLoaderCompleted = true
+    this.showGameScreen()
+  }
+
+  /** The player's answer to an update: now, or later. */
+  onUpdateApp = (now: boolean) => (now ? this.downloadAgentApk() : this.startUp())
+
+  private offerUpdate({ apk, appDownloadURL }: AppDetails = {}) {
+    const currentVersion = device.appVersion ?? environment.launcherVersion
+    if (!isNewerVersion(apk?.version, currentVersion)) return false
+    const updateInfo = { currentVersion, updateVersion: apk?.version ?? '', releaseNotes: apk?.releaseNotes ?? [] }
+    this.downloadUrl = appDownloadURL || environment.agentApkDownloadUrl
+    this.view.show({ kind: 'update', updateInfo, progress: 0, resetAppUpdate: false })
+    return true
+  }
+
+  private async startUp() {
+    this.view.show({ kind: 'startUp', appStatusProgress: PRELOADER_PROGRESS.INIT })
+    this.firstScreen = await autoLogin()
+    this.view.show({ kind: 'startUp', appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
+    this.showGameScreen()
+  }
+
+  /** Goes on once bar, logo and auto-login are through, in whatever order. A pending update comes before all three. */
+  private showGameScreen() {
+    const screenName = this.firstScreen
+    if (!this.progressCompleted || !this.preLoaderCompleted || !screenName) return
+    this.firstScreen = undefined // the bar reports once more on its way out
+    this.ports.changeToMainScreen({ screenName }, false)
+  }
+
+  private async downloadAgentApk() {
+    this.showDownload({ progress: 0, resetAppUpdate: false })
+    log('AgentUpdate', 'downloading APK from:', this.downloadUrl)
+    const place = isAllowedAddress(this.downloadUrl)
+      ? await this.packages.download(this.downloadUrl, 'NewApp.apk', (share) =>
+          this.showDownload({ progress: Math.floor(share * 100) }),
+        )
+      : null
+    if (place && (await this.packages.install(place))) return
+    log('AgentUpdate', 'download error: no package could be installed')
+    this.showDownload({ progress: 0, resetAppUpdate: true })
+    this.ports.showTooltip('Download failed. Please try again.')
+  }
+
+  private showDownload(change: { progress?: number; resetAppUpdate?: boolean }) {
+    const shown = this.view.current
+    if (shown.kind === 'update') this.view.show({ ...shown, ...change })
+  }
+}

@@ -1,0 +1,207 @@
+import { SERVERERRORCODES } from '#config/LauncherTexts'
+import { appControl } from '#platform/appControl'
+import { network } from '#platform/network'
+import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { EventEmitter, type Handler } from '#shared/EventEmitter'
+import { log } from '#shared/log'
+import { processValues } from '#shared/processValues'
+import { ViewState } from '#shared/ViewState'
+import { gameBg, launcherBg } from '../core/BaseBgStyle'
+import { DataStorage } from '../core/DataStorage'
+import { changeBg, hideLoader, openInAppPage } from '../core/launcherBus'
+import { LauncherEventNames as Events } from '../core/LauncherEventNames'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
+import { forgetLogin, signOut } from '../session/signOut'
+
+export type RouterView = {
+  /** Empty for the preloader, else "authentication" or "launcher"; any other name shows none of the three. */
+  screenName: string
+  /** The poker layer is mounted, in place of the launcher screen. */
+  openGameScreen: boolean
+  /** Set when the sign-in pages have to open at the user-name form. */
+  geoBlockPopup: unknown
+  exitPopup: boolean
+  /** Text of the popup that leads back to the sign-in; empty while it is closed. */
+  sessionPopup: string
+  /** "Reconnecting..." covers the launcher's own screens; at the tables the poker layer tells of it. */
+  showReconnecting: boolean
+}
+
+/** How long the tables may take to report themselves loaded. */
+const LOBBY_TIME = 30_000
+
+const { GLOBAL_EMITTER } = StaticKey
+const { MODULE_EMITTER } = ModuleCommunicator
+
+/** Decides which screen of the launcher is in front, and answers what the poker layer asks of it. */
+export class LauncherRouter {
+  readonly view = new ViewState<RouterView>({
+    screenName: '',
+    openGameScreen: false,
+    geoBlockPopup: false,
+    exitPopup: false,
+    sessionPopup: '',
+    showReconnecting: false,
+  })
+  private lobbyTimer: ReturnType<typeof setTimeout> | undefined
+  private isOffline = false
+  constructor(private device = { ...network, exit: appControl.exit }) {}
+
+  /** Begins to listen. Gives the function that ends it. */
+  start = () => {
+    const bridgeBus = (processValues.bridgeBus ??= new EventEmitter())
+    const heard: [EventEmitter, string, Handler][] = [
+      [bridgeBus, Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
+      [bridgeBus, Events.DEEPLINK_LOADER_COMPLETED, hideLoader],
+      [GLOBAL_EMITTER, Events.CHANGE_SCREEN_EVENT, this.changeScreen],
+      [GLOBAL_EMITTER, Events.SESSION_EXPIRED, this.onSessionExpiry],
+      [GLOBAL_EMITTER, Events.OPEN_GAME_SCREEN, this.showHideGame],
+      [GLOBAL_EMITTER, Events.LOGOUT, this.logout],
+      [MODULE_EMITTER, Events.DISPATCH_URL_INFO, this.gameInfo],
+    ]
+    for (const [bus, name, handler] of heard) bus.on(name, handler)
+    const endBack = appControl.onBack(this.BackButton)
+    const endNetwork = this.device.watch((online) => {
+      this.isOffline = !online
+      this.show({})
+    })
+    return () => {
+      for (const [bus, name, handler] of heard) bus.off(name, handler)
+      endBack()
+      endNetwork()
+      clearTimeout(this.lobbyTimer)
+    }
+  }
+
+  changeScreen = ({ screenName }: { screenName: string }, geoBlockPopup?: unknown) => {
+    // The password page inside a game asks for the launcher as well; the tables stay open then.
+    if (screenName === SCREEN_NAMES.AUTHENTICATION) this.leaveGame()
+    if (screenName === SCREEN_NAMES.LAUNCHER) {
+      void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
+    }
+    this.show({ screenName, geoBlockPopup })
+  }
+
+  showHideGame = (openGameScreen: boolean) => {
+    if (!openGameScreen) return this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
+    processValues.isInGameScreen = true
+    this.show({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
+    clearTimeout(this.lobbyTimer)
+    this.lobbyTimer = setTimeout(this.lobbyIsLate, LOBBY_TIME)
+  }
+
+  /** An in-app page has closed: back to the table that was in front, or to a launcher screen. */
+  handleredirection = (flag: boolean, screenName: string) => {
+    if (flag || screenName !== SCREEN_NAMES.GAMESCREEN) return this.updateBg()
+    const { statusBarColor, backgroundColor } = gameBg()
+    changeBg(statusBarColor, { bg: false, customBgColor: backgroundColor, logo: false })
+    const { CURRENT_SCREEN_NAME, bridgeBus } = processValues
+    if (!CURRENT_SCREEN_NAME || !bridgeBus) return
+    bridgeBus.emit(Events.UPDATE_GAME_BG_FROM_LAUNCHER)
+    bridgeBus.emit(Events.UPDATE_SCREEN_FROM_LAUNCHER, { screenName: CURRENT_SCREEN_NAME })
+    openInAppPage('')
+  }
+
+  logout = (screenName: string) => {
+    signOut({ keepName: true })
+    this.changeScreen({ screenName }, false)
+  }
+
+  /** The player has confirmed that his session is over. */
+  onSessionButtonPressed = () => {
+    forgetLogin()
+    openInAppPage('', '')
+    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION }, false)
+    this.show({ sessionPopup: '' })
+  }
+
+  /** The system's own back action never runs: the app is left through the popup alone. */
+  BackButton = () => {
+    changeBg('transparent', undefined, true)
+    this.show({ exitPopup: true })
+    return true
+  }
+
+  handlepopup = (_closed: boolean, action: string) => {
+    changeBg('transparent')
+    this.show({ exitPopup: false })
+    if (action !== 'exit') return
+    StaticKey.EXIT_TEXT = action
+    this.device.exit()
+  }
+
+  private show(change: Partial<RouterView>) {
+    const next = { ...this.view.current, ...change }
+    this.view.show({ ...next, showReconnecting: this.isOffline && !next.openGameScreen })
+  }
+
+  private updateBg = () => changeBg(launcherBg().statusBarColor, { bg: false, customBgColor: '', logo: false })
+
+  /** Nothing of the game may lie over the sign-in; its sockets close as it is taken down. */
+  private leaveGame() {
+    clearTimeout(this.lobbyTimer)
+    if (!this.view.current.openGameScreen) return
+    processValues.isInGameScreen = false
+    processValues.gameUrl = ''
+    hideLoader()
+    this.show({ openGameScreen: false })
+  }
+
+  private lobbyIsLate = () => {
+    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION }, false)
+    this.show({ sessionPopup: SERVERERRORCODES[124] })
+  }
+
+  private onSessionExpiry = () => {
+    clearTimeout(this.lobbyTimer)
+    hideLoader()
+    // The lobby has told the player already that his account was signed in elsewhere.
+    if (processValues.isLogOut) processValues.isLogOut = undefined
+    else this.show({ sessionPopup: StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired })
+  }
+
+  /** A link from outside opens a page for a player who is signed in; it never leads past the sign-in. */
+  private onHandleDeeplinkData = () => {
+    if (this.view.current.screenName !== SCREEN_NAMES.LAUNCHER) return
+    GLOBAL_EMITTER.emit(Events.HANDLE_DEEPLINK)
+    processValues.isInGameScreen = false
+  }
+
+  private gameInfo = (message: OperatorMessage) => {
+    const { navigationType, navigateLink, otherData = '' } = message
+    switch (navigationType) {
+      case 'closeWindowLink':
+        return this.handleredirection(false, SCREEN_NAMES.GAMESCREEN)
+      case 'exitPoker':
+        this.logout(SCREEN_NAMES.AUTHENTICATION)
+        return this.updateBg()
+      case 'openWindowLink':
+      case 'logout':
+        if (navigateLink === 'logout') void this.logoutFromGame()
+        else if (typeof navigateLink === 'string' && navigateLink) openInAppPage(navigateLink)
+        return
+      case 'appLoaded':
+        clearTimeout(this.lobbyTimer)
+        return hideLoader()
+      case 'updateGameBg':
+        return this.drawBehindGame('', navigateLink)
+      case 'updateGameBgBackDrop':
+        return this.drawBehindGame(otherData, navigateLink)
+      case 'updateGameBackDrop':
+        return this.drawBehindGame(otherData, '', false)
+    }
+  }
+
+  /** `document` is a whole animation, or empty for the plain colour of the game. */
+  private drawBehindGame(statusBarColor: string, document: string | object, bg = true) {
+    const customBgColor = document ? '' : gameBg().backgroundColor
+    changeBg(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
+  }
+
+  private async logoutFromGame() {
+    if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION)
+    else log('LAUNCHER', 'gameInfo: ignoring game logout — device is offline')
+  }
+}

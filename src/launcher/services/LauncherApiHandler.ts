@@ -1,0 +1,8 @@
+import { type AgentRequest, commonPostRequest } from './agentApi'
+
+type Options = Omit<AgentRequest, 'url'>
+
+/** Requests of the start-up. */
+export const LauncherApiHandler = {
+  getAuthResponseApi: (options: Options) => commonPostRequest({ ...options, url: 'autoLoginAction' }),
+}

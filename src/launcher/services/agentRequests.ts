@@ -1,0 +1,98 @@
+import { processValues } from '#shared/processValues'
+import { environment } from '../core/environment'
+import { StaticKey } from '../core/StaticKey'
+import { getAgentUserId, getAgentUserName, type LoginInfo } from '../session/loginState'
+import type { AgentRequest } from './agentApi'
+
+const productName = 'brenvale'
+const version = environment.launcherVersion
+const sessionId = ''
+
+const platforms = {
+  android: { osType: 0, device: 'apk', pk_platform: 'PKAPK' },
+  ios: { osType: 1, device: 'ipa', pk_platform: 'PKIPA' },
+  web: { osType: 2, device: 'web', pk_platform: 'PKMWEB' },
+}
+const os = process.env.EXPO_OS
+const platform = platforms[os === 'android' || os === 'ios' ? os : 'web']
+
+/** Base64 of the text's UTF-8 bytes, so that every letter of a password may travel. */
+const base64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
+
+/** Where the operator answers; nothing before his configuration has come. */
+export const getClientBaseUrl = () => StaticKey.CLIENT_CONFIG_MODEL?.services.clientBaseUrl
+
+export const agentAuthHeader = (token = processValues.bearerToken): Record<string, string> =>
+  token ? { Authorization: `Bearer ${token}` } : {}
+
+export const buildLoginParams = (userName: string, password: string) => ({
+  userName,
+  password: base64(password),
+  domainName: '',
+  isCat: true,
+  productName,
+  version,
+  platform: 'Mobile',
+  ...platform,
+  ucid: 'web',
+  os_version: 'web',
+  browserType: 0,
+})
+
+export const buildAutoLoginParams = (stored: LoginInfo) => ({
+  userId: stored.userId ?? stored.userData?.userId,
+  userName: stored.userName ?? stored.userData?.username,
+  authToken: stored.Session ?? stored.autoLoginToken,
+  sessionId,
+  password: '',
+  domainName: '',
+  isCat: true,
+  osType: 2,
+  productName,
+  version,
+  browserType: 0,
+})
+
+export const buildLogoutParams = (): Omit<AgentRequest, 'url'> => ({
+  paramsData: { userName: getAgentUserName(), userId: getAgentUserId(), sessionId, productName },
+  header: agentAuthHeader(),
+  baseURL: getClientBaseUrl(),
+})
+
+export const buildValidateSecurityCodeParams = (securityCode: string) => ({
+  userName: getAgentUserName(),
+  securityCode,
+  sessionId,
+  productName,
+  browserType: 0,
+})
+
+export const buildSecurityUpdateParams = (securityCode: string, confirmSecurityCode: string) => ({
+  userName: getAgentUserName(),
+  sessionId,
+  securityCode,
+  confirmSecurityCode,
+  productName,
+})
+
+export const buildChangePassParams = (currPass = '', newPass = '', conPass = '') => ({
+  userName: getAgentUserName(),
+  currPass: base64(currPass),
+  newPass: base64(newPass),
+  conPass: base64(conPass),
+})
+
+export const buildGameLaunchParams = () => ({
+  userId: getAgentUserId(),
+  userName: getAgentUserName(),
+  gameId: 'b2b_poker',
+  deviceType: 'MOBILE',
+  productName,
+  brandType: 1,
+})
+
+export const GetHeartBeatRequestInfo = () => ({
+  userId: StaticKey.USER_DATA.userId,
+  userName: StaticKey.USER_DATA.username,
+  sessionId,
+})

@@ -1,0 +1,34 @@
+import { SERVERERRORCODES } from '#config/LauncherTexts'
+import { ownValue } from '#shared/own'
+import { StaticKey } from '../core/StaticKey'
+
+type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: unknown; error?: Refusal | null }
+
+const UNNAMED = SERVERERRORCODES[124] ?? ''
+
+/** A code may come as 132, "132" or " 132". */
+const rowOf = (code: unknown) => {
+  const read = typeof code === 'string' && code.trim() !== '' ? Number(code) : NaN
+  return ownValue(SERVERERRORCODES, Number.isNaN(read) ? code : read)
+}
+
+/**
+ * What the player reads of a refused request, from the reply's body or from the failure itself. A code that is present
+ * ends the search, 0 too; a message that is there but blank comes back as it is.
+ */
+export function getServerErrorMessage(reply?: unknown): string {
+  const { errorCode, firstCode, message, error } = (typeof reply === 'object' && reply ? reply : {}) as Refusal
+  const text = rowOf(errorCode ?? firstCode ?? error?.errorCode)
+  return String(text || (message ?? error?.message ?? UNNAMED))
+}
+
+/** The same for the sign-in pages, where a refusal must never look like nothing. */
+export const refusalText = (reply?: unknown) => getServerErrorMessage(reply).trim() || UNNAMED
+
+/** A code of the operator's platform in words; a message in its place comes back unchanged. */
+export const errorTextHandling = (code?: string | number) =>
+  String(ownValue(StaticKey.ERROR_DATA.errors, code) || code || StaticKey.ERROR_DATA.errors[404])
+
+/** A code of the client's own checks in words. */
+export const clientErrorTextHandling = (code: string | number) =>
+  String(ownValue(StaticKey.CLIENT_ERROR_TEXT.errors, code) || code)

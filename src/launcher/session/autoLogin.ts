@@ -1,0 +1,30 @@
+import { log } from '#shared/log'
+import { DataStorage } from '../core/DataStorage'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { LauncherApiHandler } from '../services/LauncherApiHandler'
+import { buildAutoLoginParams, getClientBaseUrl } from '../services/agentRequests'
+import { type LoginAnswer, type LoginInfo, normalizeLoginResponse } from './loginState'
+
+export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
+
+/** Whether the stored login still opens the account; whatever goes wrong leads to the sign-in. */
+export async function autoLogin(): Promise<FirstScreen> {
+  const storage = DataStorage.getInstance()
+  // Whoever left before he had entered his security code has not signed in yet.
+  if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return SCREEN_NAMES.AUTHENTICATION
+  if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return SCREEN_NAMES.AUTHENTICATION
+  const stored = (await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
+  if (!stored?.Session) return SCREEN_NAMES.AUTHENTICATION
+
+  const { success, error } = await LauncherApiHandler.getAuthResponseApi({
+    paramsData: buildAutoLoginParams(stored),
+    baseURL: getClientBaseUrl(),
+  })
+  if (!success?.success || !success.data) {
+    log('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
+    return SCREEN_NAMES.AUTHENTICATION
+  }
+  normalizeLoginResponse(success.data as LoginAnswer)
+  return SCREEN_NAMES.LAUNCHER
+}

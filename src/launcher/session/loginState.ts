@@ -1,0 +1,90 @@
+import { processValues, type UserData } from '#shared/processValues'
+import { DataStorage } from '../core/DataStorage'
+import { changeScreen } from '../core/launcherBus'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
+import { beginSession } from './sameSession'
+
+/** `data` of a sign-in that was accepted. One token alone serves as both. */
+export type LoginAnswer = {
+  /** Opens the requests of this session. */
+  token?: string
+  /** Opens the account again at the next start. */
+  authToken?: string
+  username?: string
+  userId?: number | string
+  userData?: UserData
+  isDemoUser?: boolean
+  securityExist?: boolean
+  securityEnable?: boolean
+  /** False while the password is still the one that the player was given. */
+  passwordUpdate?: boolean
+}
+
+/** The login as it outlives the app; without `Session` only the name is left. */
+export type LoginInfo = {
+  Session?: string
+  userName?: string
+  userId?: number | string
+  autoLoginToken?: string
+  userData?: UserData
+}
+
+export const getAgentUserName = () => processValues.loginData?.userData.username ?? ''
+export const getAgentUserId = () => processValues.loginData?.userData.userId
+
+/** Takes a login over into memory and storage. The screen may change before the storage has written it. */
+export function normalizeLoginResponse(data: LoginAnswer, typedName = ''): LoginInfo {
+  const bearerToken = data.token ?? data.authToken
+  const session = data.authToken ?? data.token
+  const userName = data.userData?.username ?? data.username ?? typedName
+  const userId = data.userData?.userId ?? data.userId
+  const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken: session }
+
+  beginSession()
+  // The last session may have ended "signed in elsewhere"; its mark must not silence this one's popup.
+  processValues.isLogOut = undefined
+  processValues.agentChangePassMode = undefined
+  processValues.bearerToken = bearerToken
+  processValues.loginData = { ...data, userData }
+  StaticKey.USER_DATA = userData
+
+  const record = { Session: session, userName, userId, autoLoginToken: session, userData }
+  void DataStorage.getInstance().setData(LauncherStorageKeys.LOGIN_INFO, record)
+  void DataStorage.getInstance().setData(LauncherStorageKeys.IS_AUTHENTICATED, true)
+  return record
+}
+
+/** A verified security code brings a new session token; the bearer token stays. */
+export function updateSessionToken(token: string) {
+  const renewed = { authToken: token, autoLoginToken: token }
+  const userData = processValues.loginData?.userData
+  if (userData) Object.assign(userData, renewed)
+  void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
+    if (!stored) return undefined
+    const record = stored as LoginInfo
+    return {
+      ...record,
+      Session: token,
+      autoLoginToken: token,
+      userData: { ...(record.userData ?? userData), ...renewed },
+    }
+  })
+}
+
+/** Shows one of the sign-in pages, sliding as `movement` says. */
+export type ScreenHandler = (screenName: string, movement: string) => void
+
+/** Where an accepted login leads: to its security code, to a first password or into the game. */
+export function navigateAfterAgentLogin(data: LoginAnswer, showPage: ScreenHandler, movement = 'open') {
+  const { isDemoUser, securityExist, securityEnable, passwordUpdate } = data
+  if (!isDemoUser && securityEnable) {
+    return showPage(securityExist ? SCREEN_NAMES.VERIFICATION : SCREEN_NAMES.SETAUTHENTICATION, movement)
+  }
+  if (!isDemoUser && !securityExist && !passwordUpdate) {
+    processValues.agentChangePassMode = 'fresh'
+    return showPage(SCREEN_NAMES.CHANGEPASSWORD, movement)
+  }
+  changeScreen(SCREEN_NAMES.LAUNCHER)
+}

@@ -1,0 +1,74 @@
+import { processValues } from '#shared/processValues'
+import { DataStorage } from '../core/DataStorage'
+import { changeScreen, hideLoader, openInAppPage, sessionExpired } from '../core/launcherBus'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { type AgentRequest, commonPostRequest, type HttpResult } from '../services/agentApi'
+import {
+  agentAuthHeader,
+  buildGameLaunchParams,
+  getClientBaseUrl,
+  GetHeartBeatRequestInfo,
+} from '../services/agentRequests'
+import type { LoginAnswer } from './loginState'
+import { sameSession } from './sameSession'
+
+const BLOCKED = 105
+const EXPIRED = [132, 160]
+const BLOCKED_PAUSE = 2000
+
+/** The next start asks for the password again. */
+export function forgetStoredLogin() {
+  void DataStorage.getInstance().removeData(LauncherStorageKeys.IS_AUTHENTICATED)
+  void DataStorage.getInstance().removeData(LauncherStorageKeys.LOGIN_INFO)
+}
+
+function clearSession() {
+  hideLoader()
+  forgetStoredLogin()
+}
+
+/** Some answers end the session, whoever has asked. The caller gets the answer itself at once. */
+function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean, retriesAborted: boolean) {
+  if (error?.errorCode !== undefined && EXPIRED.includes(error.errorCode)) {
+    clearSession()
+    sessionExpired()
+  } else if (Number(success?.errorCode) === BLOCKED) {
+    setTimeout(() => {
+      if (!isCurrent()) return // somebody else has signed in meanwhile
+      changeScreen(SCREEN_NAMES.AUTHENTICATION, SCREEN_NAMES.USERNAMEPASSWORDLOGIN)
+      clearSession()
+    }, BLOCKED_PAUSE)
+  } else if (error?.request && error.code === 'ECONNABORTED' && !retriesAborted) {
+    clearSession()
+    openInAppPage(SCREEN_NAMES.MAINTENANCE)
+  }
+}
+
+/** The answer, or nothing when its session is over. */
+async function callInSession<Data>(request: AgentRequest, retriesAborted = false) {
+  const isCurrent = sameSession()
+  const result = await commonPostRequest<Data>({ ...request, baseURL: getClientBaseUrl() })
+  if (!isCurrent()) return undefined
+  endSessionFor(result as HttpResult, isCurrent, retriesAborted)
+  return result
+}
+
+export const gameLaunchApi = () =>
+  callInSession<{ URL?: string }>({
+    url: 'gameLaunchAction',
+    paramsData: buildGameLaunchParams(),
+    header: agentAuthHeader(processValues.bearerToken?.trim()),
+  })
+
+/** Waits for ever, and a beat that was cut off is simply followed by the next one. */
+export const heartBeatApi = () =>
+  callInSession<LoginAnswer>(
+    {
+      url: 'heartBeatAction',
+      paramsData: GetHeartBeatRequestInfo(),
+      header: { Accept: '*/*', 'Content-Type': 'application/json', ...agentAuthHeader() },
+      timeLimit: 0,
+    },
+    true,
+  )

@@ -1,0 +1,41 @@
+import { processValues } from '#shared/processValues'
+import { DataStorage } from '../core/DataStorage'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { StaticKey } from '../core/StaticKey'
+import { commonPostRequest } from '../services/agentApi'
+import { buildLogoutParams } from '../services/agentRequests'
+import { HeartBeatHandler } from './HeartBeatHandler'
+import type { LoginInfo } from './loginState'
+import { beginSession } from './sameSession'
+
+/** The name stays for the sign-in form; whatever opens the account goes. */
+function withoutTokens({ Session: _s, autoLoginToken: _a, userData, ...rest }: LoginInfo): LoginInfo {
+  const { authToken: _t, autoLoginToken: _u, token: _k, ...harmless } = userData ?? {}
+  return { ...rest, userData: harmless }
+}
+
+/** Leaves memory as it was before the sign-in. */
+export function forgetLogin() {
+  beginSession()
+  processValues.loginData = undefined
+  processValues.bearerToken = undefined
+  processValues.agentChangePassMode = undefined
+  processValues.gameUrl = ''
+  processValues.isInGameScreen = false
+  StaticKey.USER_DATA = {}
+}
+
+/**
+ * Ends the session here at once and tells the server without waiting for it. With `keepName` the sign-in form still
+ * knows who played; after a changed code or password nothing of the login is kept.
+ */
+export function signOut({ keepName }: { keepName: boolean }) {
+  const request = buildLogoutParams()
+  HeartBeatHandler.getInstance().stopHeartBeat()
+  forgetLogin()
+  void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
+    if (!stored) return undefined
+    return keepName ? withoutTokens(stored as LoginInfo) : null
+  })
+  void commonPostRequest({ ...request, url: 'logoutAction' })
+}
