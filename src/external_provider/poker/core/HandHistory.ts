@@ -19,6 +19,8 @@ export type HandRecord = {
   roundDetails: { roundName: string; roundCards: string[]; roundDetails: HandAction[] }[]
   openingBalance: Num
   closingBalance: Num
+  smallBlind?: Num
+  bigBlind?: Num
 }
 
 /** The pages read so far. */

@@ -130,7 +130,7 @@ export type TournamentDetails = {
   nextLevel?: Num
   nextLevelIn?: Num
   tournmentRegPlayerCount?: Num
-  tournamentPrize?: number
+  tournmentPrize?: Num
   tournmentMaxEntries?: Num
   tournmentDesc?: string
   addonAvailable?: unknown

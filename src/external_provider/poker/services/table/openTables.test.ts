@@ -1,0 +1,62 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import {
+  createLobbyAcitveTableModelData,
+  playerTableTimerResponse,
+  tellOpenTables,
+  updateActiveTable,
+} from './openTables'
+import { preferencesRoutes } from './preferences'
+import { boardWith, OWN, tableWith } from './testing/scene'
+
+const record = (roomId: number) => ({ roomId, boardId: `${roomId}`, active: true, potAmount: 5 }) as ActiveTableModel
+const tables = () => StaticKey.ACTIVE_TABLES_DATA
+
+beforeEach(() => (StaticKey.ACTIVE_TABLES_DATA = [record(7), record(8)]))
+afterEach(() => StaticKey.GLOBAL_EMITTER.removeAllListeners())
+
+test('a deal shows cards and blinds, a reset takes the cards and leaves the blinds', () => {
+  updateActiveTable({ roomId: 7, playerCards: 'club_2,heart_3', smallBlind: 1, totalPotAmount: 3 })
+  expect(tables()[0]).toMatchObject({ cards: ['club_2', 'heart_3'], smallBlind: 1, bigBlind: '-', potAmount: 3 })
+  updateActiveTable({ roomId: 7 }, true)
+  expect(tables()[0]).toMatchObject({ cards: [], smallBlind: 1, timerActive: false, potAmount: 0 })
+  expect(tables()[1]).toEqual(record(8))
+})
+
+test('the own turn and the last known pot stand at the table where they are', () => {
+  const board = boardWith({ 3: OWN })
+  board.players[3]!.timerModel.timeCounter = 12
+  playerTableTimerResponse({ roomId: 8 }, true, board)
+  expect(tables()[1]).toMatchObject({ timerActive: true, currentPlayerTimer: 12, potAmount: 5 })
+  playerTableTimerResponse({ roomId: '8' as never, potAmount: 9 }, false, board)
+  expect(tables()[1]).toMatchObject({ timerActive: true, potAmount: 5 })
+})
+
+test('one table is in front, and each tile hears of its own', () => {
+  createLobbyAcitveTableModelData(record(8))
+  expect(tables().map(({ active }) => active)).toEqual([false, true])
+  const heard = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_8', heard)
+  tellOpenTables()
+  expect(heard.mock.calls).toEqual([[tables()[1]]])
+})
+
+test('new preferences hold for every open table and keep the options of the presets', () => {
+  const { board, heard, take } = tableWith(boardWith({ 0: OWN }))
+  board.themeEngineObject.customBetOptionsPreFlop = { 1: '3x' }
+  const bus = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('themeEngineChangeUpdate', bus)
+  const themeEngineObject = { frontCardType: 2, showBBDetails: 1, avatarNumber: '7' } as never
+  expect(take(preferencesRoutes, { action: 'ThemeEngineResponse', themeEngineObject })).toBe(false)
+
+  const theme = StaticKey.THEME_ENGINE_OBJECT
+  expect(theme.customBet).toEqual({ blind: 0, preFlop: {}, postFlop: {} })
+  expect(theme.customBetOptionsPreFlop).toEqual({ 1: '3x' })
+  expect(theme.avatarImage).toMatch(/\/7\.png$/)
+  expect(bus).toHaveBeenCalledWith(theme)
+  expect(tables().map(({ cardThemeIndex }) => cardThemeIndex)).toEqual([2, 2])
+  expect(heard.map(([name]) => name)).toEqual([
+    'bbUpdate',
+    ...Array.from({ length: 10 }, (_, n) => `boardCard_${n + 1}`),
+  ])
+})

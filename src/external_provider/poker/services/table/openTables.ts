@@ -1,0 +1,66 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { num, type Num } from '#poker/core/num'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { BoardModel } from './boardModel'
+import { cardsOf, ownSeat } from './players'
+
+/** Keeps the records of the open tables in step with their hands: the strip shows tables that are not in front. */
+
+type Pots = { potAmount?: Num; totalPotAmount?: Num }
+
+/** Compares strictly: the server's room ids are numbers. */
+export const findTableIndex = (roomId: unknown) =>
+  StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.roomId === roomId)
+
+const recordOf = (roomId: unknown): ActiveTableModel | undefined => StaticKey.ACTIVE_TABLES_DATA[findTableIndex(roomId)]
+
+const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
+
+/** `running` while the own turn counts down there. */
+export function playerTableTimerResponse(message: Pots & { roomId?: number }, running: boolean, board: BoardModel) {
+  const record = recordOf(message.roomId)
+  if (!record) return
+  record.timerActive = running
+  record.potAmount = potOf(message) || record.potAmount
+  record.currentPlayerTimer = ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer
+}
+
+type TablePicture = Pots & {
+  roomId?: number
+  playerCards?: string
+  smallBlind?: Num | null
+  bigBlind?: Num | null
+  themeEngineObject?: { frontCardType: number }
+}
+
+/** A deal shows the own cards; a reset takes them away and keeps the blinds. */
+export function updateActiveTable(message: TablePicture, reset = false) {
+  const record = recordOf(message.roomId)
+  if (!record) return
+  record.cards = reset ? [] : cardsOf(message.playerCards)
+  if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
+  record.potAmount = potOf(message)
+  if (reset) {
+    record.timerActive = false
+  } else {
+    record.smallBlind = message.smallBlind || '-'
+    record.bigBlind = message.bigBlind || '-'
+  }
+}
+
+export function updateActiveTableCardIndex(cardThemeIndex: number) {
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.cardThemeIndex = cardThemeIndex
+}
+
+/** Brings a table to the front; no other stays there. */
+export function createLobbyAcitveTableModelData({ roomId }: Pick<ActiveTableModel, 'roomId'>) {
+  const chosen = recordOf(roomId)
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === chosen
+}
+
+/** Each tile of the strip hears of its own table only. */
+export function tellOpenTables() {
+  for (const table of StaticKey.ACTIVE_TABLES_DATA)
+    StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
+}

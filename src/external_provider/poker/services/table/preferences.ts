@@ -1,0 +1,30 @@
+import { BoardCardListenerType } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
+import { isFilled } from './boardModel'
+import { tellOpenTables, updateActiveTableCardIndex } from './openTables'
+import type { TableRoutes } from './routes'
+
+const BOARD_SLOTS = 10
+
+export const preferencesRoutes: TableRoutes = {
+  /** The player's preferences hold for every open table, whichever of them was told. */
+  ThemeEngineResponse(table, { themeEngineObject: sent }) {
+    if (!sent) return false
+    // The server leaves the options of the presets out here.
+    const known = isFilled(table.boardModel) ? table.boardModel.themeEngineObject : StaticKey.THEME_ENGINE_OBJECT
+    const options = { preFlop: known.customBetOptionsPreFlop, postFlop: known.customBetOptionsPostFlop }
+    const theme = themeEngineObjectOf(sent, sent.customBet, options)
+    StaticKey.THEME_ENGINE_OBJECT = theme
+
+    StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, theme)
+    StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.THEME_ENGINE_CHANGE_CARD, theme)
+    table.emit(PokerEventNames.BB_UPDATE, theme.showBBDetails)
+    updateActiveTableCardIndex(theme.frontCardType)
+    for (let slot = 1; slot <= BOARD_SLOTS; slot++)
+      table.emit(`${PokerEventNames.BOARD_CARD}_${slot}`, BoardCardListenerType.BOARD_CARD_THEME_UPDATE, theme)
+    tellOpenTables()
+    return false
+  },
+}

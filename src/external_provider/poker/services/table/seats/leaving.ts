@@ -1,0 +1,38 @@
+import { isFilled, type BoardModel } from '../boardModel'
+import { emptyPlayerModel, seatPlayer } from '../players'
+import type { TableRoutes } from '../routes'
+import { isOwn } from '../self'
+import { updateLoggedInUserInfo } from './rotation'
+
+const TOURNAMENT = 2
+
+export const leavingRoutes: TableRoutes = {
+  UserStandActionResponse(table, message) {
+    const board = table.boardModel
+    const { userId, tableIndex, playerInGame, eligibileToPlay } = message
+    const isSelf = isOwn(userId)
+    if (isFilled(board)) {
+      const seat = emptyPlayerModel(board, message)
+      // Seats of a tournament are given out, so the own former seat is not offered either.
+      if (seat && board.gameId === TOURNAMENT) seat.seatModel.isEmpty = true
+      seatPlayer(board, seat)
+      board.boardInfo.playGroupId = 0
+      if (isSelf) nothingToDecide(board)
+      updateLoggedInUserInfo(board)
+    }
+    if (isSelf) board.playerStatus = { isPlaying: playerInGame, playerInGame }
+    board.handStrength = { show: false, handStrength: '' }
+    return { extra: { userId, tableIndex, eligibileToPlay } }
+  },
+}
+
+/** Whoever has no seat is asked nothing. */
+function nothingToDecide(board: BoardModel) {
+  board.waitingTable = { active: false, selected: false }
+  board.autobbButton = { active: false, selected: false }
+  board.sitoutJoinButton = false
+  board.enableSitOutInMenu = false
+  board.sitoutStatus = false
+  board.userActions.actionModel.show = false
+  board.userActions.advanceModel.show = false
+}

@@ -1,0 +1,67 @@
+import type { HandRecord } from '#poker/core/HandHistory'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { HandHistoryResponse, HandRecord as SentHand } from '#poker/services/protocol/account'
+import type { TableRoutes } from './routes'
+
+/** Answers for the popups that tell of players, of the session and of past hands. The board stays as it is. */
+export const statisticsRoutes: TableRoutes = {
+  PlayerStatsResponse(table, { action, userId, playerStats, careerStats }) {
+    const { anonymousTable } = table.boardModel
+    table.emit(PokerEventNames.UPDATE_USER_STATS, { action, userId, playerStats, careerStats, anonymousTable })
+    return false
+  },
+
+  GameStatisticsResponse(table, message) {
+    const { totalBuyIn, totalBet, playedHands, wonHands, flopSeen, profit, usersProfitLossList } = message
+    table.emit(`${PokerEventNames.UPDATE_GAME_STATS}_${message.tableId}`, {
+      GameStatsModel: { totalBuyIn, totalBet, playedHands, wonHands, flopSeen, profit, usersProfitLossList },
+      gameInfo: table.boardModel.gameInfoResponse,
+    })
+    return false
+  },
+
+  UserProfitLossResponse(table, { tableId, usersProfitLossList }) {
+    table.emit(`${PokerEventNames.UPDATE_GAME_STATS}_${tableId}`, usersProfitLossList)
+    return false
+  },
+
+  HandHistoryResponse(table, message) {
+    table.emit(SocketActions.HAND_HISTORY_RESPONSE, generateHandHistoryResponseData(message))
+    return false
+  },
+}
+
+/** Adds a page to those read since the popup was opened. */
+export function generateHandHistoryResponseData({ data }: Omit<HandHistoryResponse, 'action'>) {
+  const history = StaticKey.HAND_HISTORY_MODEL_DATA
+  history.handHistoryData.push(...Object.values(data.hands).map(pastHand))
+  history.totalCount = data.totalHands
+  history.recordsPerPage = data.recordsPerPage
+  return history
+}
+
+/** How many board cards lie when a round is played; every later one has them all. */
+const BOARD_OF_ROUND = [0, 3, 4]
+
+const pastHand = (hand: SentHand): HandRecord => ({
+  ...hand,
+  playerDetails: hand.playerDetails.map(({ username, winnings, winType, holeCards, playerPosition }) => ({
+    username,
+    winnings,
+    winType: winType.split(','),
+    holeCards,
+    playerPosition,
+  })),
+  roundDetails: Object.entries(hand.roundDetails ?? {}).map(([roundName, actions], round) => ({
+    roundName,
+    roundCards: hand.communityCards.slice(0, BOARD_OF_ROUND[round]),
+    roundDetails: actions.map(({ POSITION, USERNAME, ACTION, AMOUNT }) => ({
+      position: POSITION,
+      username: USERNAME,
+      action: ACTION,
+      amount: AMOUNT,
+    })),
+  })),
+})

@@ -1,0 +1,41 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { boardWith, OWN, tableWith } from '../testing/scene'
+import { notesRoutes } from './notes'
+
+const table = () => tableWith(boardWith({ 4: OWN, 2: { userId: 5, userName: '__proto__' } }))
+
+test('a note reaches its player whatever he is called, and "0" is no colour', () => {
+  const { board, take } = table()
+  const players = JSON.parse(
+    '{"__proto__":{"name":"x","color":"0","message":"bluffs"},"constructor":{"color":"#1569BF"}}',
+  )
+  take(notesRoutes, { action: 'PlayerNotesResponse', players })
+  expect(board.players[2]!.playerNotes).toEqual({
+    name: '__proto__',
+    info: { name: 'x', color: '', message: 'bluffs' },
+  })
+  expect(Object.keys(board.playerNotesDetails)).toEqual(['__proto__', 'constructor'])
+  expect(board.playerNotesDetails.constructor).toMatchObject({ info: { color: '#1569BF' } })
+})
+
+test('emoji show at the seats of this table, in the order sent', () => {
+  const { heard, take } = table()
+  const smilyUserDetails = [
+    { tableIndex: '4', userId: '42' },
+    { tableIndex: 9, userId: 6 },
+    { tableIndex: 2, userId: 5 },
+  ]
+  expect(take(notesRoutes, { action: 'SmilyResponse', smilyId: 3, smilyUserDetails })).toBe(false)
+  expect(heard.map(([name]) => name)).toEqual(['showEmoji_4', 'showEmoji_2'])
+  expect(heard[0]![1]).toMatchObject({ userId: 42, smilyId: 3, showEmoji: true })
+})
+
+test('an object flies between two seats, never from a seat that nobody has', () => {
+  StaticKey.BOARD_PLAYER_POSITION = { 6: { 2: { x: 1, y: 2 }, 4: { x: 3, y: 4 } } } as never
+  const { heard, take } = table()
+  take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 7, toSeatIndex: 2, objectId: 1 })
+  take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
+  expect(heard).toEqual([
+    ['showThrowableEmoji', { start: { x: 3, y: 4 }, end: { x: 1, y: 2 }, from: 4, to: 2, emojiId: 1 }],
+  ])
+})

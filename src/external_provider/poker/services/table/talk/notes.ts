@@ -1,0 +1,50 @@
+import { num } from '#poker/core/num'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { BoardModel, PlayerNotes } from '../boardModel'
+import type { TableRoutes } from '../routes'
+import { plainText } from './plainText'
+
+/** Notes about the others, and what players throw and show each other. */
+export const notesRoutes: TableRoutes = {
+  PlayerNotesResponse({ boardModel }, message) {
+    for (const [name, note] of Object.entries(message.players)) {
+      // "0" stands for no colour; the note popup sends it back as it is stored.
+      const color = String(note.color) === '0' ? '' : String(note.color ?? '')
+      const notes: PlayerNotes = { name, info: { name: note.name, color, message: plainText(note.message) } }
+      boardModel.playerNotesDetails[name] = notes
+      const player = boardModel.players.find(({ userName }) => userName === name)
+      if (player) player.playerNotes = notes
+    }
+    return { extra: message }
+  },
+
+  SmilyResponse(table, { action, gameResponse, smilyId, roomId, smilyUserDetails }) {
+    for (const { tableIndex, userId } of smilyUserDetails) {
+      const place = placeOf(table.boardModel, tableIndex)
+      if (place < 0) continue
+      const emoji = { action, gameResponse, tableIndex, smilyId, userId: num(userId), roomId, showEmoji: true }
+      table.emit(`${PokerEventNames.SHOW_EMOJI}_${place}`, emoji)
+    }
+    return false
+  },
+
+  ThrowObjectResponse(table, { fromSeatIndex, toSeatIndex, objectId }) {
+    const from = placeOf(table.boardModel, fromSeatIndex)
+    const to = placeOf(table.boardModel, toSeatIndex)
+    if (from < 0 || to < 0) return false
+    const anchors = StaticKey.BOARD_PLAYER_POSITION[table.boardModel.players.length]
+    table.emit(PokerEventNames.SHOW_THROWABLE_EMOJI, {
+      start: anchors?.[from],
+      end: anchors?.[to],
+      from: fromSeatIndex,
+      to: toSeatIndex,
+      emojiId: objectId,
+    })
+    return false
+  },
+}
+
+/** The place in the list, which is where the seat is drawn; -1 when this table has no such seat. */
+const placeOf = ({ players }: BoardModel, seatNumber: unknown) =>
+  players.findIndex(({ tableIndex }) => tableIndex === num(seatNumber, -1))

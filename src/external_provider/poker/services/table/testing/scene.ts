@@ -1,0 +1,53 @@
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { EventEmitter } from '#shared/EventEmitter'
+import { emptyBoard, type BoardModel, type PlayerModel } from '../boardModel'
+import type { GameDataService } from '../GameDataService'
+import { generateDefaultPlayers } from '../players'
+import type { Outcome, RoutedAction, RoutedMessage, TableRoutes } from '../routes'
+import { GameTournamentHandler } from '../tournament/GameTournamentHandler'
+
+export const OWN = { userId: 42, username: 'Ada' }
+
+type Seated = Partial<Omit<PlayerModel, 'seatModel'>> & { seatModel?: Partial<PlayerModel['seatModel']> }
+
+/** A table in mid-game: players by seat number, everybody else's seat empty. The signed-in player is `OWN`. */
+export function boardWith(players: Record<number, Seated>, { lobbyId = 1, maxPlayers = 6 } = {}): BoardModel {
+  StaticKey.PROFILE_INFO_DATA = { ...StaticKey.PROFILE_INFO_DATA, ...OWN } as ProfileInfo
+  const board = emptyBoard()
+  Object.assign(board, { roomId: 7, boardId: '7', lobbyId, gameId: lobbyId })
+  board.players = generateDefaultPlayers(7, maxPlayers, lobbyId)
+  for (const player of board.players) {
+    const seated = players[player.tableIndex]
+    if (!seated) continue
+    const seatModel = { ...player.seatModel, isSeatTaken: true, isTakeSeat: false, isEmpty: false, ...seated.seatModel }
+    Object.assign(player, { tempBetBalance: 100 }, seated, { seatModel })
+  }
+  return board
+}
+
+/** A table without a connection: it takes messages and remembers what its views were told. */
+export function tableWith(board: BoardModel) {
+  const emitter = new EventEmitter()
+  const heard: [name: string, ...values: unknown[]][] = []
+  emitter.emit = (name: string, ...values: unknown[]) => {
+    heard.push([name, ...values])
+    return EventEmitter.prototype.emit.call(emitter, name, ...values)
+  }
+  const table = Object.assign(emitter, {
+    boardId: board.boardId,
+    boardModel: board,
+    tournamentGameHandler: new GameTournamentHandler(),
+  }) as unknown as GameDataService
+
+  /** Hands a message to its row, as the session does. */
+  function take<Action extends RoutedAction>(
+    routes: TableRoutes,
+    message: { action: Action } & Partial<RoutedMessage<Action>>,
+  ): Outcome {
+    const route = routes[message.action]
+    if (!route) throw new Error(`No row for ${message.action}`)
+    return route(table, message as never)
+  }
+  return { table, board, heard, take }
+}

@@ -1,0 +1,37 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import type { ObservedTable } from '#poker/services/protocol/tournament'
+import { addActiveTable } from '../activeTables'
+import { boardIdOf } from '../boardId'
+
+const TOURNAMENT = 2
+
+/** The table that the answer is about: a table list names it `tableId`, a start `id`. */
+export function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
+  return action !== 'TournamentTableStartResponse' && lobbyId === TOURNAMENT ? (tableId ?? id) : id
+}
+
+/** Opens a table to watch, or brings it to the front when it is open already. */
+export function observeTableResponse(answer: ObservedTable) {
+  const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = answer
+  const roomId = observedRoomId(answer)
+  addActiveTable({
+    active: true,
+    timerActive: false,
+    cardThemeIndex: 0,
+    cards: [],
+    currentPlayerTimer: 0,
+    potAmount: 0,
+    isRitTable: false,
+    roomId,
+    boardId: boardIdOf(lobbyId, tournamentId, roomId),
+    lobbyId,
+    gameId,
+    tournamentId,
+    tournamentName,
+    maxPlayers,
+    smallBlind,
+    bigBlind,
+    serverURL,
+  })
+  return StaticKey.ACTIVE_TABLES_DATA
+}

@@ -1,0 +1,116 @@
+import { formatKLCValue } from '#poker/core/amounts'
+import type { Num } from '#poker/core/num'
+import { num } from '#poker/core/num'
+import type {
+  AddonAutoButtonShowHideResponse,
+  AddonLoadResponse,
+  AddonResponse,
+  RebuyAutoButtonResponse,
+  RebuyLoadResponse,
+  ResetRebuyAutoButtonResponse,
+} from '#poker/services/protocol/tournament'
+import type { BoardModel, RebuyTimer } from '../boardModel'
+import { generatePlayerCards } from '../players'
+import { ownUserId } from '../self'
+
+/** Buying chips in a tournament: after losing all of them, or in the add-on break. */
+
+/** "500 + 50(10K)" */
+const priceText = (buyIn: Num, fee: Num, chips: Num) =>
+  `${formatKLCValue(buyIn)} + ${formatKLCValue(fee)}(${formatKLCValue(chips)})`
+
+type Offers = RebuyAutoButtonResponse['userDetails']
+
+const offerTo = (offers: Offers, userId: number) => (Object.hasOwn(offers, userId) ? offers[userId] : undefined)
+
+/** Whoever is asked has a countdown of his own and plays no cards meanwhile. */
+export function generateRebuyInResponseData(board: BoardModel, message: RebuyAutoButtonResponse): RebuyTimer {
+  const { userDetails, totalTimerValue, timeCounter } = message
+  const own = offerTo(userDetails, ownUserId())
+  const rebuyTimer: RebuyTimer = {
+    roomId: message.roomId,
+    totalTimerValue,
+    timeCounter,
+    rebuyBuyInAmount: priceText(message.rebuyBuyInAmount, message.rebuyEntryAmount, message.chipsToBeAdded),
+    doubleRebuyAmount: priceText(
+      message.doubleRebuyBuyInAmount,
+      message.doubleRebuyEntryAmount,
+      message.doubleRebuyChipsToBeAdded,
+    ),
+    rebuyButton: own?.buttonShow ?? false,
+    doubleRebuyButton: own?.doubleRebuyButtonShow ?? false,
+    bountyAmount: `${formatKLCValue(message.bountyAmount)} + ${formatKLCValue(message.bountyEntryFee)}`,
+    bountyTournament: message.bountyTournament === 1,
+    showPopup: own?.buttonShow ?? false,
+    balance: message.availableBalance,
+  }
+  board.rebuyTimer = rebuyTimer
+
+  for (const player of board.players) {
+    if (!offerTo(userDetails, player.userId)?.buttonShow) continue
+    player.timerModel = {
+      ...player.timerModel,
+      rebuyTimer: true,
+      totalTimerValue,
+      timeCounter,
+      tableIndex: num(message.tableIndex),
+      ...(message.timerInitiator ? {} : { timerInitiator: timeCounter }),
+    }
+    if (player.seatModel.isSitOut) player.seatModel = { ...player.seatModel, isSitOut: false }
+    player.playerCardModel = generatePlayerCards()
+  }
+  return rebuyTimer
+}
+
+export function generateRebuyOutResponseData(board: BoardModel, { userDetails }: ResetRebuyAutoButtonResponse) {
+  board.rebuyTimer = []
+  for (const player of board.players) {
+    if (!offerTo(userDetails, player.userId)) continue
+    player.timerModel = {
+      ...player.timerModel,
+      rebuyTimer: false,
+      totalTimerValue: 0,
+      timeCounter: 0,
+      timerInitiator: 0,
+    }
+  }
+}
+
+/** The answer to a rebuy asked for from the menu; amounts as the server wrote them. */
+export const generateManualRebuyResponseData = (message: RebuyLoadResponse) => ({
+  roomId: message.roomId,
+  message: message.message,
+  showPopup: message.rebuyLoad,
+  chips: message.chipsToBeAdded,
+  rebuyBuyInAmount: `${message.rebuyBuyInAmount} + ${message.rebuyEntryAmount}(${message.chipsToBeAdded})`,
+})
+export type ManualRebuyModel = ReturnType<typeof generateManualRebuyResponseData>
+
+export function generateAddOnBtnResponseData(board: BoardModel, message: AddonAutoButtonShowHideResponse) {
+  const { rebuyIn, addonButtonShow } = message
+  if (board.sitoutStatus) board.sitoutJoinButton = !addonButtonShow
+  board.addOnButton = addonButtonShow
+  board.rebuyAddonTourney = { rebuy: rebuyIn, addon: addonButtonShow }
+  return board.rebuyAddonTourney
+}
+
+export const generateAddonLoadDetails = (message: AddonLoadResponse) => ({
+  addonBuyInAmount: message.addonBuyInAmount,
+  addonEntryAmount: message.addonEntryAmount,
+  chipsToBeAdded: message.chipsToBeAdded,
+  availableBalance: message.availableBalance,
+  message: message.message,
+  addonLoad: message.addonLoad,
+  header: message.header,
+  bountyAmount: `${message.bountyAmount} + ${message.bountyEntryFee}`,
+  bountyTournament: message.bountyTournament === 1,
+})
+export type AddonLoadModel = ReturnType<typeof generateAddonLoadDetails>
+
+/** The bought chips lie on the stack at once. */
+export function generateAddOnResponseData(board: BoardModel, message: AddonResponse) {
+  const { roomId, tableIndex, addon, message: text, currentTableAmount, userId } = message
+  const player = board.players.find((seat) => seat.userId === num(userId) && seat.tableIndex === num(tableIndex, -1))
+  if (player) player.tempBetBalance = num(currentTableAmount)
+  return { roomId, tableIndex, addon, message: text, currentTableAmount, userId }
+}
