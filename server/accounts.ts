@@ -141,6 +141,12 @@ export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [strin
   private readonly sessions = new Map<string, Account>()
   private readonly byId = new Map<number, Account>()
 
+  constructor() {
+    super()
+    // Every open connection listens for the end of its session.
+    this.setMaxListeners(0)
+  }
+
   /** Opens a session. A player who is known already keeps his money and his preferences. */
   signIn(sessionId: string, details: AccountDetails): Account {
     const known = this.byId.get(details.userId)

@@ -87,7 +87,7 @@ const matchable = (hand: Hand, player: HandPlayer) =>
 const owed = (hand: Hand, player: HandPlayer) =>
   Math.min(player.stack, Math.max(0, Math.min(hand.highestBet, matchable(hand, player)) - player.bet))
 
-function hasToAct(hand: Hand, player: HandPlayer) {
+export function hasToAct(hand: Hand, player: HandPlayer) {
   if (player.folded || player.stack === 0) return false
   if (owed(hand, player) > 0) return true
   return !player.hasActed && playersIn(hand).some((other) => other !== player && other.stack > 0)

@@ -1,0 +1,121 @@
+import { EventEmitter } from 'node:events'
+import type { ChatLine } from '#poker/services/protocol/talk'
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { inCents, inMoney, type Account, type Purse } from '../accounts'
+import { potOf } from '../engine/betting'
+import { secureChance, type Chance } from '../engine/deck'
+import type { PlayedHand } from './history'
+import { VARIANTS, type TableOptions } from './options'
+import type { Play } from './Play'
+import type { Cancel, Player } from './Player'
+
+/** Somebody who has the table open, seated or not. */
+export type Viewer = {
+  readonly account: Account
+  /** Delivers a push; the table's number is added on the way. */
+  send: (message: TableMessage) => void
+  disconnect: () => void
+}
+
+/**
+ * One live cash table: its seats, its running hand and whoever looks on. What happens at it stands in the modules
+ * beside it. "change" goes out when seats or the waiting list have changed, for the lobby's rows.
+ */
+export class CashTable extends EventEmitter<{ change: [] }> {
+  readonly roomId: number
+  readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
+  readonly stakes: { smallBlind: number; bigBlind: number; potLimit: boolean }
+  readonly limits: { min: number; max: number }
+  readonly purse: Purse
+  readonly chance: Chance
+  readonly turnSeconds: number
+  readonly timeBankSeconds: number
+  readonly reservationSeconds: number
+
+  /** By seat number. */
+  readonly seats: (Player | undefined)[]
+  /** By user id: a player has the table open once. */
+  readonly viewers = new Map<number, Viewer>()
+  readonly waitingList: Account[] = []
+  /** Accounts of the house's players, also of those who have left. */
+  readonly botAccounts: Account[] = []
+  readonly chat: ChatLine[] = []
+  readonly muted = new Map<number, number>()
+  readonly history: PlayedHand[] = []
+
+  play: Play | null = null
+  /** The next deal is on its way. */
+  nextDeal: Cancel | null = null
+  button = -1
+  handsPlayed = 0
+  /** What the viewers were last told about the waiting list. */
+  toldWaiting = ''
+  private readonly timers = new Set<ReturnType<typeof setTimeout>>()
+
+  constructor(readonly options: TableOptions) {
+    super()
+    const { gameId, maxPlayers, smallBlind, bigBlind, minBuyIn, maxBuyIn } = options
+    this.roomId = options.roomId
+    this.variant = VARIANTS[gameId]
+    if (maxPlayers * this.variant.holeCards + 10 > 52) throw new Error(`${options.name}: too many seats for one deck`)
+    this.stakes = {
+      smallBlind: inCents(smallBlind),
+      bigBlind: inCents(bigBlind),
+      potLimit: this.variant.potLimit,
+    }
+    this.limits = { min: inCents(minBuyIn), max: inCents(maxBuyIn) }
+    this.purse = options.lobbyId === 4 ? 'practiceBalance' : 'realBalance'
+    this.chance = options.chance ?? secureChance
+    this.turnSeconds = options.turnSeconds ?? 20
+    this.timeBankSeconds = options.timeBankSeconds ?? 30
+    this.reservationSeconds = options.reservationSeconds ?? 60
+    this.seats = Array<undefined>(maxPlayers).fill(undefined)
+  }
+
+  /** Everybody on a seat, in the order of the seats. */
+  get players() {
+    return this.seats.filter((player) => player !== undefined)
+  }
+  playerOf = (userId: number) => this.players.find((player) => player.account.userId === userId)
+
+  get isFull() {
+    return this.players.length === this.seats.length
+  }
+
+  /** All chips on the table, in cents. */
+  get chips() {
+    const stacks = this.players.reduce((sum, player) => sum + player.stack + player.topUp, 0)
+    return inMoney(stacks + (this.play && !this.play.isSettled ? potOf(this.play.hand) : 0))
+  }
+
+  push(message: TableMessage, except?: number) {
+    for (const viewer of this.viewers.values()) if (viewer.account.userId !== except) viewer.send(message)
+  }
+  tell = (userId: number, message: TableMessage) => this.viewers.get(userId)?.send(message)
+  tellEach(build: (account: Account) => TableMessage) {
+    for (const viewer of this.viewers.values()) viewer.send(build(viewer.account))
+  }
+
+  /** Does something later, unless it is cancelled or the table closes first. */
+  after(ms: number, act: () => void): Cancel {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer)
+      act()
+    }, ms)
+    this.timers.add(timer)
+    return () => {
+      clearTimeout(timer)
+      this.timers.delete(timer)
+    }
+  }
+  /** Like `after`, at the pace of the game. */
+  paced = (ms: number, act: () => void) => this.after(ms * (this.options.pace ?? 1), act)
+
+  close() {
+    for (const timer of this.timers) clearTimeout(timer)
+    this.timers.clear()
+    for (const viewer of this.viewers.values()) viewer.disconnect()
+    this.viewers.clear()
+    this.removeAllListeners()
+  }
+}

@@ -1,0 +1,77 @@
+import type { Account } from '../accounts'
+import type { BotCharacter } from './bots'
+
+export type Cancel = () => void
+
+/** Somebody on a seat, from the reservation until he stands up. Amounts are in cents. */
+export type Player = {
+  readonly seat: number
+  readonly account: Account
+  readonly bot: BotCharacter | null
+  stack: number
+  /** Holds the seat while he buys in; null once he has chips. */
+  reservation: Cancel | null
+  isSitOut: boolean
+  sitsOutNext: boolean
+  standsUpNext: boolean
+  isConnected: boolean
+  /** Sits out this many deals while his connection is lost. */
+  dealsAway: number
+  turnsMissed: number
+  /** Seconds left in his time bank. */
+  timeBank: number
+  /** Buys in again by himself when his chips are gone. */
+  autoBuyIn: boolean
+  buyIn: number
+  /** Chips bought during a hand; they reach the stack when it is over. */
+  topUp: number
+  waitsForBigBlind: boolean
+  /** What he has chosen ahead of his turn, and the price he saw. */
+  chosen: { key: number; amount: number } | null
+  /** Positions, from 1, of the hole cards he wants to show. */
+  shownCards: number[]
+  session: SessionCounts
+}
+
+/** His own game at this table, since he sat down. Amounts are in cents. */
+export type SessionCounts = {
+  boughtIn: number
+  bet: number
+  played: number
+  won: number
+  flopsSeen: number
+  profit: number
+}
+
+export const newPlayer = (
+  seat: number,
+  account: Account,
+  timeBank: number,
+  bot: BotCharacter | null = null,
+): Player => ({
+  seat,
+  account,
+  bot,
+  stack: 0,
+  reservation: null,
+  isSitOut: false,
+  sitsOutNext: false,
+  standsUpNext: false,
+  isConnected: true,
+  dealsAway: 0,
+  turnsMissed: 0,
+  timeBank,
+  autoBuyIn: false,
+  buyIn: 0,
+  topUp: 0,
+  waitsForBigBlind: false,
+  chosen: null,
+  shownCards: [],
+  session: { boughtIn: 0, bet: 0, played: 0, won: 0, flopsSeen: 0, profit: 0 },
+})
+
+/** Chips come to the table. */
+export function buyChips(player: Player, cents: number) {
+  player.stack += cents
+  player.session.boughtIn += cents
+}

@@ -1,0 +1,121 @@
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { openTable, type Guest } from './testTable'
+
+let opened: Awaited<ReturnType<typeof openTable>>
+afterEach(() => opened.close())
+
+/** Plays the guest's turns: the n-th answer for the n-th time he is asked. */
+async function play(
+  guest: Guest,
+  answers: [type: 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest', betAmount?: number][],
+) {
+  let from = 0
+  for (const [type, betAmount] of answers) {
+    const turn = await guest.next('TimeRemainResponse', (message) => message.userId === guest.userId, from)
+    from = guest.heard.indexOf(turn) + 1
+    expect(await guest.ask(type, { betAmount })).toMatchObject({ err: null })
+  }
+}
+const order = (heard: TableMessage[], first: TableMessage, last: TableMessage) =>
+  heard.slice(heard.indexOf(first), heard.indexOf(last) + 1).map((message) => {
+    if (message.action === 'UserButtonActionResponse') return `${message.tableIndex} ${message.actionPerformed}`
+    if (message.action === 'TimeRemainResponse') return `${message.tableIndex} to act`
+    return message.action === 'RoundResponse' ? message.dealerRoundName : message.action
+  })
+
+test('a hand reaches the player message by message', async () => {
+  opened = await openTable({
+    bots: 1,
+    hands: [
+      {
+        holeCards: { 0: 'spade_2,heart_7', 3: 'spade_14,heart_14' },
+        board: 'club_14,heart_9,spade_5,diamond_3,club_10',
+        actions: { 0: ['raise 6', 'call', 'check'] },
+      },
+    ],
+  })
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  await play(guest, [['CallRequest'], ['RaiseRequest', 8], ['CheckRequest'], ['CheckRequest']])
+  const start = await guest.next('StartGameResponse')
+  const winner = await guest.next('WinnerResponse')
+  expect(order(guest.heard, start, winner)).toEqual([
+    ...['StartGameResponse', '0 to act', '0 Raise', '3 to act', '3 Call', 'FLOP'],
+    ...['3 to act', '3 Bet', '0 to act', '0 Call', 'TURN', '3 to act', '3 Check', '0 to act', '0 Check'],
+    ...['RIVER', '3 to act', '3 Check', '0 to act', '0 Check', 'WinnerResponse'],
+  ])
+  expect(start).toMatchObject({ playerCards: 'spade_14,heart_14', playing: true, totalPotAmount: 3 })
+  expect(guest.all('TimeRemainResponse')[1]).toMatchObject({
+    callAmount: 4,
+    handStrength: 'One pair',
+    showList: { fold: true, check: false, call: true, raised: true, scrollMinVal: 10, roundBetAmount: 2 },
+  })
+  expect(guest.all('RoundResponse').at(-1)).toMatchObject({ potAmount: 28, potBetOrder: { 0: 28 }, runItTwice: false })
+  expect(winner).toMatchObject({
+    userId: 5,
+    potAmount: 28,
+    userWinCards: 'spade_14,heart_14',
+    dealerWinCards: 'club_14,heart_9,club_10',
+    handWinResults: '28,0,3,5,114,Three of a kind,0',
+    gameProfit: { 0: -14, 3: 14 },
+  })
+  await guest.next('ResetResponse')
+})
+
+test('hole cards are sent to their owner alone until they are shown', async () => {
+  opened = await openTable({ bots: 2, pace: 0.001 })
+  const guest = await opened.guest(5)
+  const watcher = await opened.guest(6)
+  await guest.sit(1, 100)
+  await guest.next('WinnerResponse')
+  const before = JSON.stringify(
+    watcher.heard.slice(
+      0,
+      watcher.heard.findIndex(({ action }) => action === 'WinnerResponse'),
+    ),
+  )
+  const { playerCards } = await guest.next('StartGameResponse')
+  const flipped = JSON.stringify(watcher.all('FlipCardResponse'))
+  for (const card of playerCards!.split(',')) {
+    if (!flipped.includes(card)) expect(before).not.toContain(card)
+  }
+})
+
+test('all in before the river, the hand is run twice for half of each pot', async () => {
+  opened = await openTable({
+    bots: 1,
+    runItTwice: true,
+    gameId: 2,
+    hands: [
+      {
+        holeCards: { 0: 'spade_13,heart_13,club_2,diamond_3', 3: 'spade_14,heart_14,club_4,diamond_5' },
+        board: 'club_7,heart_9,spade_9,diamond_11,club_10',
+        secondBoard: 'club_3,heart_2,diamond_2,club_12,diamond_13',
+        actions: { 0: ['call', 'raise 200'] },
+      },
+    ],
+  })
+  const guest = await opened.guest(5)
+  await guest.sit(3, 40)
+  await play(guest, [['CheckRequest'], ['RaiseRequest', 4], ['CallRequest'], ['RaiseRequest', 200]])
+  const winner = await guest.next('WinnerResponse')
+  const rounds = guest.all('RoundResponse')
+  expect(
+    rounds.map(({ dealerRoundName, runItTwice, showCardSize }) => [dealerRoundName, runItTwice, showCardSize]),
+  ).toEqual([
+    ['FLOP', false, 0],
+    ['TURN', false, 0],
+    ['RIVER', true, 1],
+  ])
+  expect(rounds.map(({ dealerCardsRit }) => dealerCardsRit)).toEqual([
+    null,
+    null,
+    'club_7,heart_9,spade_9,diamond_11,diamond_13',
+  ])
+  expect(rounds.at(-1)).toMatchObject({ potAmount: 80, potBetOrder: { 0: 40 }, potBetOrderRit: { 0: 40 } })
+  const bots = winner.handWinResults.split('|')[1]!.split(',')
+  expect(winner.handWinResults.split('|')[0]).toBe('40,0,3,5,40,Two pair,0')
+  expect([bots[0], bots[2], bots[5], bots[6]]).toEqual(['40', '0', 'Full house', '1'])
+  expect(winner).toMatchObject({ gameProfit: { 0: -20, 3: 20 }, gameProfitRit: { 0: 20, 3: -20 } })
+  expect(guest.all('FlipCardResponse')).toHaveLength(1)
+})

@@ -1,0 +1,97 @@
+import type { InitResponse } from '#poker/services/protocol/initResponse'
+import { BET_OPTIONS, inMoney, type Account } from '../accounts'
+import { potOf } from '../engine/betting'
+import { cardCodes } from '../engine/cards'
+import type { CashTable } from './CashTable'
+import { boardFields, potOrders, strengthOf, timerFields } from './handMessages'
+import { handOf } from './Play'
+import { lastActionOf, seatRecord } from './seatRecord'
+import { waitingState } from './waitingList'
+
+const NO_CARDS = { dealerCards: null, dealerCardsRit: null, showCardSize: 0 }
+const NO_POTS = { potBetOrder: {}, potBetOrderRit: {} }
+
+/** The whole table as one player sees it now; between hands, and while the winner is shown, it is empty of cards. */
+export function initResponse(table: CashTable, account: Account): InitResponse {
+  const { options, players } = table
+  const { userId, preferences, avatarNumber, notes } = account
+  const play = table.play && !table.play.isSettled ? table.play : null
+  const running = play && { table, play }
+  const player = table.playerOf(userId)
+  const own = handOf(play, player)
+  const { customBet, ...theme } = preferences
+  const waiting = waitingState(table, account)
+  return {
+    action: 'InitResponse',
+    roomId: table.roomId,
+    gameType: options.lobbyId,
+    userId,
+    initUniqueId: play ? String(play.id) : '',
+    playGroupId: play?.id ?? 0,
+    messageId: 0,
+    status: 0,
+    maxPlayers: options.maxPlayers,
+    tournamentName: options.name,
+    miniGameName: table.variant.name,
+    smallBlind: options.smallBlind,
+    bigBlind: options.bigBlind,
+    ante: 0,
+    playerHandTime: table.turnSeconds,
+    extraTime: table.timeBankSeconds,
+    runItTwiceTable: options.runItTwice ? 1 : 0,
+    isStraddle: 0,
+    straddleCheckBox: false,
+    anonymousTable: 0,
+    playerType: account.isModerator ? 5 : 0,
+    chatBlock: 0,
+    isGeoRestrict: 0,
+    isDealMaking: false,
+    addonButtonShow: false,
+    addon: false,
+    rebuyIn: false,
+    doubleRebuyIn: false,
+    autoAddonChecked: false,
+    autoRebuyChecked: false,
+    autoDoubleRebuyChecked: false,
+
+    spectators: {
+      details: Object.fromEntries(
+        players.map((other, place) => [
+          place,
+          { ...seatRecord(table, other, userId), lastAction: lastActionOf(table, other) },
+        ]),
+      ),
+      ...(play ? boardFields(play) : NO_CARDS),
+      dealerWinCards: null,
+      dealerWinCardsRit: null,
+    },
+    potAmount: play ? inMoney(potOf(play.hand)) : 0,
+    ...(play ? potOrders(play) : NO_POTS),
+
+    playerCards: own ? cardCodes(own.cards) : '',
+    playing: own !== undefined,
+    playerInGame: own !== undefined,
+    sitOut: player?.isSitOut ?? false,
+    handStrength: running && strengthOf(running, userId),
+    showCardDetails: {},
+    availableExtraTime: player?.timeBank ?? table.timeBankSeconds,
+    autoPostBB: 0,
+    autoPostBBButtonClicked: false,
+    balance: inMoney(account.balance(table.purse)),
+    minBuyIn: options.minBuyIn,
+    maxBuyIn: options.maxBuyIn,
+    buyInChange: 0,
+    antiBankingTime: 0,
+    reservedTimer: table.reservationSeconds,
+    waitingList: waiting.button,
+    joinWaitList: waiting.canJoin,
+    waitingListUserId: waiting.waitingListUserId,
+    autoMuck: preferences.autoMuck,
+    players: notes,
+
+    themeEngineObject: { ...theme, avatarNumber },
+    customBet,
+    customBetOptions: BET_OPTIONS,
+    ...(running && play?.turn ? { timerResponse: timerFields(running, play.turn, account) } : {}),
+  }
+}

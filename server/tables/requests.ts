@@ -1,0 +1,152 @@
+import type { TopupLoadResponse } from '#poker/services/protocol/account'
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import type { LoadChatResponse } from '#poker/services/protocol/talk'
+import { num } from '#poker/core/num'
+import { inCents, type Account } from '../accounts'
+import type { Action } from '../engine/betting'
+import type { CashTable } from './CashTable'
+import { choose } from './choices'
+import { foldOut, raiseBy, remind, takeAction, wake } from './dealer'
+import { handHistory } from './history'
+import { balances, topUp, topUpOffer } from './money'
+import { initResponse } from './picture'
+import { handOf } from './Play'
+import type { Player } from './Player'
+import { changePreferences, themeMessage } from './preferences'
+import { join, joinWaitingList, leave, reserve, sitOut, standUp } from './seating'
+import { gameStatistics, playerStats } from './statistics'
+import { chatHistory, moderate, say, showEmoji, takeNote, throwObject } from './talk'
+
+export type Answer = TableMessage | TopupLoadResponse | LoadChatResponse
+
+/** What a client sends is only a claim: any field may be missing or of any kind. */
+type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
+type Routes = {
+  [Type in keyof TableRequests]?: (
+    table: CashTable,
+    account: Account,
+    fields: Claimed<TableRequests[Type]>,
+  ) => Answer | undefined | void
+}
+
+/** A request that cannot be granted; the text goes back as the acknowledgement's error. */
+class Refusal extends Error {}
+
+/** The asker's own seat. Seat numbers in a request are never trusted. */
+function seated(table: CashTable, { userId }: Account): Player {
+  const player = table.playerOf(userId)
+  if (!player || player.reservation) throw new Refusal('You have no seat')
+  return player
+}
+
+/** Acts in the running hand. A player whose turn it is but who asks for something else is shown his turn again. */
+function play(table: CashTable, account: Account, act: (player: Player) => boolean) {
+  const player = seated(table, account)
+  if (act(player)) return
+  const place = handOf(table.play, player)
+  if (place && table.play?.turn?.player === place) remind(table, player)
+  throw new Refusal('Not possible now')
+}
+const action = (kind: Action) => (table: CashTable, account: Account) =>
+  play(table, account, (player) => takeAction(table, player, kind))
+
+const routes: Routes = {
+  InitRequest: (table, account) => initResponse(table, account),
+  ReservedRequest(table, account, { tableIndex, reserve: isWanted }) {
+    const player = table.playerOf(account.userId)
+    if (isWanted === true) reserve(table, account, num(tableIndex, -1))
+    else if (player?.reservation) standUp(table, player)
+  },
+  JoinTableRequest: (table, account, { tempBalance, autoBuyIn, tableIndex }) =>
+    join(table, account, num(tempBalance, NaN), autoBuyIn === true, num(tableIndex, -1)),
+  SitoutRequest: (table, account, { sitOut: isOut }) => sitOut(table, seated(table, account), isOut === true),
+  StandRequest: (table, account) => standUp(table, seated(table, account)),
+  QuitTableRequest(table, account) {
+    const player = table.playerOf(account.userId)
+    if (player) foldOut(table, player)
+    leave(table, account)
+  },
+  WaitingListRequest: (table, account, { add }) => joinWaitingList(table, account, add === true),
+  waitBBStateRequest(table, account, { status }) {
+    const player = seated(table, account)
+    player.waitsForBigBlind = num(status) !== 1
+    const state = { userId: account.userId, tableIndex: player.seat, status: player.waitsForBigBlind ? 0 : 1 }
+    table.push({ action: 'WaitBBStateResponse', ...state })
+  },
+
+  CallRequest: action({ kind: 'call' }),
+  CheckRequest: action({ kind: 'check' }),
+  FoldRequest: action({ kind: 'fold' }),
+  RaiseRequest: (table, account, { betAmount }) =>
+    play(table, account, (player) => raiseBy(table, player, inCents(num(betAmount)))),
+  AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
+    const player = seated(table, account)
+    const place = handOf(table.play, player)
+    if (place && table.play?.turn?.player !== place) choose(player, checkKey, num(betAmount))
+  },
+  AutoMuckRequest(_table, { preferences }, { autoMuck }) {
+    preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
+  },
+
+  ChatMessageRequest: (table, account, { message }) => say(table, account, message),
+  LoadChatRequest: (table, account) => chatHistory(table, account),
+  ChatManageRequest(table, account, act) {
+    if (!moderate(table, account, act)) throw new Refusal('Not allowed')
+  },
+  PlayerNotesRequest: (table, account, { userName, color, message }) =>
+    takeNote(table, account, userName, color, message),
+  SmilyRequest: (table, account, { smilyId }) => showEmoji(table, account, smilyId),
+  ThrowObjectRequest: (table, account, { toSeatIndex, objectId }) => throwObject(table, account, toSeatIndex, objectId),
+  ShowCardRequest(table, account, fields) {
+    const player = seated(table, account)
+    const place = handOf(table.play, player)
+    if (!place) return
+    const flag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
+      card <= place.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
+    const flags = {
+      showCardNo1: flag(1),
+      showCardNo2: flag(2),
+      showCardNo3: flag(3),
+      showCardNo4: flag(4),
+      showCardNo5: flag(5),
+      showCardNo6: flag(6),
+    }
+    player.shownCards = Object.values(flags).flatMap((isShown, card) => (isShown ? [card + 1] : []))
+    return { action: 'ShowCardResponse', userId: account.userId, ...flags }
+  },
+
+  PlayerStatsRequest(table, account, { userId }) {
+    const asked = num(userId, account.userId)
+    const player = table.playerOf(asked)
+    return asked === account.userId ? playerStats(account) : player && playerStats(player.account)
+  },
+  GameStatisticsRequest: (table, { userId }) => gameStatistics(table, userId),
+  UsersProfitLossRequest: (table, { userId }) => ({
+    ...gameStatistics(table, userId),
+    action: 'UserProfitLossResponse',
+  }),
+  HandHistoryRequest: (table, { userId }, { handIndex }) => handHistory(table, userId, num(handIndex, 1)),
+
+  BalanceRefreshRequest: (_table, account) => balances(account),
+  TopupLoadRequest: (table, account) => topUpOffer(table, seated(table, account)),
+  TopupRequest: (table, account, { topupAmount }) => topUp(table, seated(table, account), num(topupAmount, NaN)),
+  ThemeEngineRequest(table, account, { themeEngineObject }) {
+    changePreferences(account, themeEngineObject)
+    table.tell(account.userId, themeMessage(account))
+  },
+}
+
+/** Does what a client asks; the answer goes into the acknowledgement. A type nobody knows is answered with nothing. */
+export function request(table: CashTable, account: Account, type: string, fields: object) {
+  const route = Object.hasOwn(routes, type) ? routes[type as keyof Routes] : undefined
+  try {
+    const data = route?.(table, account, fields as never)
+    return { err: null, data: data || undefined }
+  } catch (error) {
+    if (error instanceof Refusal) return { err: error.message, data: undefined }
+    throw error
+  } finally {
+    wake(table)
+  }
+}

@@ -1,0 +1,55 @@
+import type { SeatDetails, SeatRecord } from '#poker/services/protocol/seats'
+import { inMoney } from '../accounts'
+import type { ActionName } from '../engine/betting'
+import { cardCodes, hiddenCodes } from '../engine/cards'
+import type { CashTable } from './CashTable'
+import { handOf } from './Play'
+import type { Player } from './Player'
+
+const LAST_ACTION: Record<ActionName, string> = {
+  Fold: 'FOLDACTION',
+  Call: 'CALLACTION',
+  Bet: 'RAISEDACTION',
+  Raise: 'RAISEDACTION',
+  Check: 'CHECKACTION',
+  AllIn: 'ALLINACTION',
+}
+
+/** The hole cards as the receiver may see them: his own, and all that lie open. */
+export function visibleCards({ play }: CashTable, player: Player, receiver: number): string {
+  const place = handOf(play, player)
+  if (!place) return ''
+  const isOpen = player.account.userId === receiver || (play!.isFlipped && !place.folded)
+  return isOpen ? cardCodes(place.cards) : hiddenCodes(place.cards.length)
+}
+
+/** A taken seat as the receiver sees it. */
+export function seatRecord(table: CashTable, player: Player, receiver: number): SeatRecord {
+  const { play } = table
+  const place = handOf(play, player)
+  return {
+    tableIndex: player.seat,
+    userId: player.account.userId,
+    userName: player.account.userName,
+    avatarNumber: player.account.avatarNumber,
+    tempBetBalance: inMoney(player.stack),
+    betAmount: inMoney(place?.bet ?? 0),
+    playersCards: visibleCards(table, player, receiver),
+    d: place !== undefined && play!.button === player.seat,
+    sb: place !== undefined && play!.hand.smallBlindSeat === player.seat,
+    bb: place !== undefined && play!.hand.bigBlindSeat === player.seat,
+    userFold: place?.folded ?? false,
+    isSitOut: player.isSitOut,
+    isReserved: player.reservation !== null,
+    status: !player.isConnected ? 2 : player.waitsForBigBlind ? 1 : 0,
+  }
+}
+
+/** Numbered from 0, one record for each taken seat. */
+export const seatDetails = (table: CashTable, players: readonly Player[], receiver: number): SeatDetails =>
+  Object.fromEntries(players.map((player, place) => [place, seatRecord(table, player, receiver)]))
+
+export const lastActionOf = ({ play }: CashTable, player: Player) => {
+  const action = handOf(play, player) && play!.lastActions.get(player.seat)
+  return action ? LAST_ACTION[action] : ''
+}

@@ -1,0 +1,125 @@
+import type {
+  ChatLine,
+  LoadChatResponse,
+  Moderation,
+  PlayerNotesResponse,
+  SmilyResponse,
+  ThrowObjectResponse,
+} from '#poker/services/protocol/talk'
+import type { Account } from '../accounts'
+import type { CashTable } from './CashTable'
+
+const LONGEST_TEXT = 500
+const LINES_KEPT = 100
+const BUTTON = { WARN: 1, DELETE: 2 }
+
+const textOf = (value: unknown, longest = LONGEST_TEXT) =>
+  typeof value === 'string' ? value.trim().slice(0, longest) : ''
+
+const isMuted = (table: CashTable, userId: number) => (table.muted.get(userId) ?? 0) > Date.now()
+const moderation = (table: CashTable, userId: number): Moderation => ({
+  userId,
+  isDelete: false,
+  isMute: isMuted(table, userId),
+  isWarn: false,
+})
+
+export function say(table: CashTable, account: Account, text: unknown) {
+  const { userId, userName, avatarNumber } = account
+  const message = textOf(text)
+  if (message === '' || isMuted(table, userId)) return
+  const seat = table.playerOf(userId)?.seat ?? -1
+  const line: ChatLine = {
+    roomId: table.roomId,
+    userName,
+    userId,
+    avatarNumber,
+    message,
+    messageId: (Number(table.chat.at(-1)?.messageId) || 0) + 1,
+    chatBubble: seat >= 0,
+    tableIndex: seat,
+    createdDate: new Date().toISOString(),
+  }
+  table.chat.push(line)
+  if (table.chat.length > LINES_KEPT) table.chat.shift()
+  table.push({ action: 'ChatMessageResponse', ...line })
+}
+
+export const chatHistory = (table: CashTable, { userId }: Account): LoadChatResponse => ({
+  action: 'LoadChatResponse',
+  chatHistory: table.chat,
+  ...moderation(table, userId),
+})
+
+export type ModeratorAct = {
+  userId?: unknown
+  buttonType?: unknown
+  reason?: unknown
+  messageId?: unknown
+  MuteTime?: unknown
+}
+
+/** Warns about a line, deletes it or mutes its writer. Gives false to anybody but a moderator. */
+export function moderate(table: CashTable, account: Account, act: ModeratorAct): boolean {
+  if (!account.isModerator) return false
+  const target = Number(act.userId)
+  if (act.buttonType === BUTTON.DELETE) {
+    const place = table.chat.findIndex(({ messageId }) => messageId === Number(act.messageId))
+    if (place >= 0) table.chat.splice(place, 1)
+    table.push({ action: 'DeleteResponse', chatHistory: table.chat, userId: target })
+    return true
+  }
+  if (act.buttonType !== BUTTON.WARN) {
+    table.muted.set(target, Date.now() + (Number(act.MuteTime) || 0) * 1000)
+    table.tell(target, { action: 'MuteResponse', ...moderation(table, target) })
+    return true
+  }
+  const line = table.chat.findLast(({ userId }) => userId === target)
+  if (!line) return false
+  const { message: _message, chatBubble: _bubble, ...writer } = line
+  table.push({ action: 'WarnResponse', ...writer, reason: textOf(act.reason), isWarn: true })
+  return true
+}
+
+/** The answer goes to whoever sent it, and the same to everybody else. */
+export function showEmoji(table: CashTable, { userId }: Account, smilyId: unknown): SmilyResponse | undefined {
+  const player = table.playerOf(userId)
+  if (!player || player.reservation || !Number.isInteger(smilyId)) return undefined
+  const message: SmilyResponse = {
+    action: 'SmilyResponse',
+    gameResponse: 'Success',
+    smilyId: smilyId as number,
+    smilyUserDetails: [{ tableIndex: player.seat, userId }],
+  }
+  table.push(message, userId)
+  return message
+}
+
+export function throwObject(
+  table: CashTable,
+  { userId }: Account,
+  toSeat: unknown,
+  objectId: unknown,
+): ThrowObjectResponse | undefined {
+  const player = table.playerOf(userId)
+  const target = table.players.find(({ seat }) => seat === Number(toSeat))
+  if (!player || player.reservation || !target || target === player) return undefined
+  if (!Number.isInteger(Number(objectId))) return undefined
+  const message: ThrowObjectResponse = {
+    action: 'ThrowObjectResponse',
+    fromSeatIndex: player.seat,
+    toSeatIndex: target.seat,
+    objectId: Number(objectId),
+  }
+  table.push(message, userId)
+  return message
+}
+
+/** Keeps a note about another player, for its writer alone. */
+export function takeNote(table: CashTable, account: Account, userName: unknown, color: unknown, message: unknown) {
+  const name = textOf(userName, 60)
+  if (name === '') return
+  account.notes[name] = { name, color: textOf(String(color), 20), message: textOf(message) }
+  const answer: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: account.notes }
+  table.tell(account.userId, answer)
+}

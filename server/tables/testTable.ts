@@ -1,0 +1,135 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { Server } from 'socket.io'
+import { io, type Socket } from 'socket.io-client'
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { Accounts } from '../accounts'
+import type { CashTable } from './CashTable'
+import type { TableOptions } from './options'
+import { attachTables } from './tableNamespaces'
+import { Tables } from './Tables'
+
+type Message<Action> = Extract<TableMessage, { action: Action }>
+
+/** A player at the other end of a real socket, who keeps everything he is told. */
+export class Guest {
+  readonly heard: TableMessage[] = []
+  private readonly waiting = new Set<() => void>()
+
+  constructor(
+    readonly userId: number,
+    readonly socket: Socket,
+  ) {
+    socket.on('response', ({ classObj }: { classObj: TableMessage }) => this.hear(classObj))
+  }
+
+  private hear(message: TableMessage) {
+    this.heard.push(message)
+    for (const look of this.waiting) look()
+  }
+
+  /** Sends a request; the answer is heard like a push. */
+  async ask<Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) {
+    return new Promise<{ err: unknown; answer: TableMessage | undefined }>((answered) =>
+      this.socket.emit('request', { type, classObj: fields }, (err: unknown, data: '' | { classObj: TableMessage }) => {
+        if (data) this.hear(data.classObj)
+        answered({ err, answer: data ? data.classObj : undefined })
+      }),
+    )
+  }
+
+  all = <Action extends TableMessage['action']>(action: Action) =>
+    this.heard.filter((message): message is Message<Action> => message.action === action)
+
+  /** The first message of that kind from the given place on; waits for it when it has not come yet. */
+  async next<Action extends TableMessage['action']>(
+    action: Action,
+    fits: (message: Message<Action>) => boolean = () => true,
+    from = 0,
+  ): Promise<Message<Action>> {
+    const find = () =>
+      this.heard.slice(from).find((message): message is Message<Action> => {
+        return message.action === action && fits(message as Message<Action>)
+      })
+    return (
+      find() ??
+      new Promise((found) => {
+        const look = () => {
+          const message = find()
+          if (!message) return
+          this.waiting.delete(look)
+          found(message)
+        }
+        this.waiting.add(look)
+      })
+    )
+  }
+
+  /** Takes a seat and buys in. */
+  async sit(tableIndex: number, tempBalance: number) {
+    await this.ask('ReservedRequest', { tableIndex, reserve: true })
+    return this.ask('JoinTableRequest', { tempBalance: String(tempBalance), tableIndex, buyIn: true })
+  }
+}
+
+/** A server with one table at full speed, and guests with 1,000 each. */
+export async function openTable(options: Partial<TableOptions> = {}) {
+  const http = createServer()
+  const server = new Server(http, { transports: ['websocket'] })
+  const accounts = new Accounts()
+  const tables = new Tables()
+  attachTables(server, tables, accounts)
+  await new Promise<void>((listening) => http.listen(0, '127.0.0.1', listening))
+  const table: CashTable = tables.open({
+    roomId: 7,
+    name: 'Harbour',
+    lobbyId: 1,
+    gameId: 1,
+    maxPlayers: 6,
+    smallBlind: 1,
+    bigBlind: 2,
+    minBuyIn: 40,
+    maxBuyIn: 200,
+    pace: 0,
+    ...options,
+  })
+  const sockets: Socket[] = []
+  const connect = async (session: string) => {
+    const socket = io(`http://127.0.0.1:${(http.address() as AddressInfo).port}/ws/${table.roomId}`, {
+      transports: ['websocket'],
+      multiplex: false,
+      reconnection: false,
+      query: { cookie: `authToken=${session}` },
+    })
+    sockets.push(socket)
+    await new Promise<void>((connected, refused) => {
+      socket.on('connect', connected)
+      socket.on('connect_error', refused)
+    })
+    return socket
+  }
+  return {
+    table,
+    tables,
+    accounts,
+    connect,
+    /** Signs a guest in, connects him and shows him the table. */
+    async guest(userId: number) {
+      accounts.signIn(`s${userId}`, {
+        userId,
+        userName: `Guest ${userId}`,
+        realBalance: 1000,
+        practiceBalance: 1000,
+      })
+      const guest = new Guest(userId, await connect(`s${userId}`))
+      await guest.ask('InitRequest')
+      return guest
+    },
+    async close() {
+      for (const socket of sockets) socket.disconnect()
+      tables.close()
+      await server.close()
+    },
+  }
+}
