@@ -22,7 +22,9 @@ beforeEach(() => {
       play: () => new Promise((end) => ends.push(end)),
       setVolume: () => undefined,
       stop: () => undefined,
-      release: () => void released++,
+      release: () => {
+        released++
+      },
     }
     return Promise.resolve(player)
   }

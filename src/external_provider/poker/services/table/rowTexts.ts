@@ -1,3 +1,4 @@
+import type { Num } from '#poker/core/num'
 import { isDesktopLayer } from '#shared/settings'
 
 /** Short texts of lobby rows, seats and info popups. Nothing here knows a table. */
@@ -21,7 +22,7 @@ export function maskOpponentPlayerName<Name extends string | null | undefined>(n
 }
 
 /** Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
-export function getDecimalValue(value: unknown) {
+export function getDecimalValue(value: Num | null | undefined) {
   const [, digits, unit] = /^([\d.]+)(\s*BB)?$/.exec(String(value ?? '').trim()) ?? []
   const amount = Number.parseFloat(digits ?? '')
   if (Number.isNaN(amount)) return '0'

@@ -1,0 +1,19 @@
+import { throttle } from 'throttle-debounce'
+import { environment } from '#poker/core/environment'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { sessions } from './registry'
+
+/** Whether stacks and bets are written in big blinds. */
+export const shouldShowStackInBB = () => environment.isShowBB && !!StaticKey.THEME_ENGINE_OBJECT.showBBDetails
+
+/** Turns it over for all tables; a burst of taps is one request at its start and one at its end. */
+export const onBBEmit = throttle(10, (boardId: string) => {
+  const table = sessions.get(boardId)
+  if (!table) return
+  const theme = StaticKey.THEME_ENGINE_OBJECT
+  theme.showBBDetails = theme.showBBDetails ? 0 : 1
+  void table.themeEngineRequest(theme)
+  // Cards that are being dealt would jump.
+  if (!StaticKey.IS_ANIMATING) table.emit(PokerEventNames.BB_UPDATE, theme.showBBDetails)
+})
