@@ -34,14 +34,17 @@ export function CustomLoader({
   style,
 }: CustomLoaderProps) {
   const [fade] = useState(() => new Animated.Value(1))
-  const [isVisible, setVisible] = useState(false)
-  const [isDimmed, setDimmed] = useState(false)
+  const [isVisible, setVisible] = useState(showLoader)
+  if (showLoader && !isVisible) setVisible(true)
+  // Once dimmed, it stays dimmed; the choice is made at the start and whenever the connection comes or goes.
+  const [backdrop, setBackdrop] = useState({ isDisconnect, isDimmed: showBgColor })
+  const isDimmed = backdrop.isDimmed
+  if (backdrop.isDisconnect !== isDisconnect) setBackdrop({ isDisconnect, isDimmed: isDimmed || showBgColor })
 
   useEffect(() => {
     if (showLoader) {
       fade.stopAnimation()
       fade.setValue(1)
-      setVisible(true)
       return
     }
     Animated.timing(fade, { toValue: 0, duration: 400, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start(
@@ -51,7 +54,6 @@ export function CustomLoader({
 
   const dimBehind = useEffectEvent((isLost: boolean) => {
     if (!showBgColor) return
-    setDimmed(true)
     const colour = isLost ? common.highlight : common.shadow_colors.shadow_80
     ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', backdropDocument(), colour)
   })
@@ -71,7 +73,12 @@ export function CustomLoader({
   const opacity = fade.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0.8, 1] })
   return (
     <Animated.View style={[style ?? styles.overlay, isDimmed && styles.dimmed, { opacity }]}>
-      {!isDimmed && <CustomImageRender defaultImage={PRELOADER.base_bg} resizeMode="cover" />}
+      {!isDimmed && (
+        <>
+          <CustomImageRender defaultImage={PRELOADER.base_bg} resizeMode="cover" />
+          <View style={styles.veil} />
+        </>
+      )}
       <View style={styles.box}>
         <CustomImageRender defaultImage={PRELOADER.logo_title} style={styles.logo} />
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
@@ -84,6 +91,8 @@ export function CustomLoader({
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
   dimmed: { backgroundColor: common.shadow_colors.shadow_80 },
+  /** The words stand in front of the moon. */
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: common.opacity_bg },
   box: { position: 'absolute', width: '50%', height: '25%', alignItems: 'center', justifyContent: 'space-evenly' },
   logo: { width: '110%', height: '30%' },
   spinner: { bottom: '3%' },

@@ -54,3 +54,16 @@ export const BACK_CARDS_ENUM = {
   BACK_CARDS_THREE: 'backCardsThree',
   BACK_CARDS_FOUR: 'backCardsFour',
 } as const
+
+/** What the pickers offer. */
+export const MENU_ITEMS = [
+  SETTINGS_MDDULES_ENUM.THEMES,
+  SETTINGS_MDDULES_ENUM.GAMES_SETTIGNS,
+  SETTINGS_MDDULES_ENUM.BETTING_OPTIONS,
+  SETTINGS_MDDULES_ENUM.SOUNDS,
+]
+export const THEME_ITEMS = Object.values(THEME_ITEMS_ENUM)
+export const TABLES_LIST = Object.values(TABLES_LIST_ENUM)
+export const TABLES_BACKGROUND = Object.values(TABLES_BACKGROUND_ENUM).slice(0, 4)
+export const TABLES_FRONT_CARDS = Object.values(FRONT_CARDS_ENUM)
+export const TABLES_BACK_CARDS = Object.values(BACK_CARDS_ENUM)

@@ -1,2 +1,4 @@
+import type { FC } from 'react'
+
 /** The menu that arranges table windows in desktop builds. */
-export const LayoutView = (_: { boardId: string }) => null
+export const LayoutView: FC<{ boardId: string }> = () => null
