@@ -54,8 +54,9 @@ export const settle = (milliseconds = 40) => new Promise<void>((done) => realTim
 
 /** Moves a fake clock on second by second, with time for requests in between. */
 export async function passSeconds(seconds: number) {
+  await settle()
   for (let second = 0; second < seconds; second++) {
-    await settle(8)
+    await settle(30)
     jest.advanceTimersByTime(1000)
   }
   await settle()

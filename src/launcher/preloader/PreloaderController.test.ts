@@ -1,0 +1,120 @@
+import { environment } from '../core/environment'
+import { fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
+import { isNewerVersion } from './isNewerVersion'
+import { PreloaderController } from './PreloaderController'
+
+const kept = freshDevice()
+let operator: Awaited<ReturnType<typeof startOperator>>
+beforeAll(async () => {
+  operator = await startOperator()
+  environment.multiDomainConfig = { root_url: `${operator.origin}/`, future_root_list: [] }
+  environment.agentRootConfigUrl = 'root'
+})
+afterAll(() => operator.stop())
+beforeEach(() => {
+  fakeClock()
+  kept.clear()
+  operator.answers.clear()
+  operator.answers.set('/root', { body: { root_url: `${operator.origin}/`, client_config_path: 'client' } })
+})
+afterEach(() => jest.useRealTimers())
+
+const configure = (more = {}) =>
+  operator.answers.set('/client', { body: { services: { clientBaseUrl: `${operator.origin}/api/` }, ...more } })
+const offer = (version: string) => ({
+  appDetails: { apk: { version, releaseNotes: ['New'] }, appDownloadURL: 'http://a/b.apk' },
+})
+
+function start(install = true) {
+  const changeToMainScreen = jest.fn()
+  const showTooltip = jest.fn()
+  const download = async (_url: string, _name: string, report: (share: number) => void) => {
+    report(0.505)
+    return 'place'
+  }
+  const preloader = new PreloaderController(
+    { changeToMainScreen, showTooltip },
+    { download, install: async () => install },
+  )
+  return { preloader, changeToMainScreen, showTooltip }
+}
+
+test.each([
+  ['1.1.1', true],
+  ['1.2', true],
+  ['2.0', true],
+  ['1.1', false],
+  ['1.0.10', false],
+  ['1.1.0.0', false],
+  ['', false],
+])('version "%s" is offered to 1.1.0: %s', (version, isNewer) => {
+  expect(isNewerVersion(version, '1.1.0')).toBe(isNewer)
+})
+
+const steps = {
+  bar: (preloader: PreloaderController) => preloader.onProgressCompleted(),
+  logo: (preloader: PreloaderController) => preloader.onPreLoaderCompleted(),
+  login: () => settle(),
+}
+test.each([
+  ['bar', 'logo', 'login'],
+  ['bar', 'login', 'logo'],
+  ['login', 'logo', 'bar'],
+] as const)('the last of %s, %s and %s opens the first screen, once', async (...order) => {
+  configure()
+  const { preloader, changeToMainScreen } = start()
+  const load = preloader.load()
+  if (order[0] === 'login') await load
+  for (const step of order) {
+    expect(changeToMainScreen).not.toHaveBeenCalled()
+    await steps[step](preloader)
+  }
+  await load
+  preloader.onProgressCompleted()
+  expect(changeToMainScreen.mock.calls).toEqual([[{ screenName: 'authentication' }, false]])
+})
+
+test('a server that cannot be reached can be asked again', async () => {
+  operator.answers.set('/root', { status: 500 })
+  const { preloader } = start()
+  void preloader.load()
+  await passSeconds(7)
+  expect(preloader.view.current).toEqual({ kind: 'configError', isRetrying: false })
+  configure()
+  operator.answers.set('/root', { body: { root_url: `${operator.origin}/`, client_config_path: 'client' } })
+  const again = preloader.load()
+  expect(preloader.view.current).toEqual({ kind: 'configError', isRetrying: true })
+  await again
+  expect(preloader.view.current).toEqual({ kind: 'startUp', appStatusProgress: 100 })
+})
+
+test.each([
+  ['clientConfigError', { services: {} }],
+  ['maintenance', { maintenanceDetails: { isUnderMaintenance: true } }],
+  ['update', offer('1.2')],
+  ['startUp', offer('1.0.9')],
+])('the operator leads to the view "%s"', async (kind, settings) => {
+  configure(settings)
+  const { preloader } = start()
+  await preloader.load()
+  expect(preloader.view.current.kind).toBe(kind)
+})
+
+test('a failed download says so and may be tried again', async () => {
+  configure(offer('1.2'))
+  const { preloader, showTooltip } = start(false)
+  await preloader.load()
+  const seen: unknown[] = []
+  preloader.view.watch(() => {
+    const view = preloader.view.current
+    if (view.kind === 'update') seen.push([view.progress, view.resetAppUpdate])
+  })
+  for (const _attempt of [1, 2]) await preloader.onUpdateApp(true)
+  const attempt = [
+    [0, false],
+    [50, false],
+    [0, true],
+  ]
+  expect(seen).toEqual([...attempt, ...attempt])
+  expect(showTooltip).toHaveBeenCalledTimes(2)
+})

@@ -1,0 +1,146 @@
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+import { changeScreen, sessionExpired } from '../core/launcherBus'
+import { LauncherEventNames as Events } from '../core/LauncherEventNames'
+import { StaticKey } from '../core/StaticKey'
+import { normalizeLoginResponse } from '../session/loginState'
+import { fakeClock, freshDevice, settle } from '../testing/startOperator'
+import { LauncherRouter } from './LauncherRouter'
+
+const kept = freshDevice()
+const said: unknown[][] = []
+for (const name of [Events.CHANGE_BG, Events.CHANGE_INAPP_SCREEN_EVENT, Events.SHOW_OVERLAY_LOADER]) {
+  StaticKey.GLOBAL_EMITTER.on(name, (...values) => void said.push([name, ...values]))
+}
+
+let router: LauncherRouter
+let end: () => void
+let online = true
+let report: (online: boolean) => void = () => {}
+const exit = jest.fn()
+const tell = ExternalBroadcaster.communicateToOperator
+const shown = () => router.view.current
+
+beforeEach(() => {
+  fakeClock()
+  online = true
+  const watch = (listener: typeof report) => {
+    report = listener
+    return () => {}
+  }
+  router = new LauncherRouter({ isOnline: async () => online, watch, exit })
+  end = router.start()
+  normalizeLoginResponse({ token: 't1', userData: { username: 'marlow', userId: 7 } })
+  changeScreen('launcher')
+  StaticKey.GLOBAL_EMITTER.emit(Events.OPEN_GAME_SCREEN, true)
+  processValues.gameUrl = 'https://any/'
+  said.length = 0
+})
+afterEach(() => {
+  end()
+  jest.useRealTimers()
+})
+
+const atSignIn = { screenName: 'authentication', openGameScreen: false }
+
+test.each([
+  ['a failed heartbeat', () => changeScreen('authentication')],
+  ['a confirmed end of the session', () => router.onSessionButtonPressed()],
+  ['the way out of the game', () => tell('exitPoker', 'exitPoker')],
+  ['the logout of the lobby', () => tell('openWindowLink', 'logout')],
+  ['a lobby that never loads', () => jest.advanceTimersByTime(30_000)],
+])('%s leaves no game over the sign-in', async (_what, happen) => {
+  happen()
+  await settle()
+  expect(shown()).toMatchObject(atSignIn)
+  expect(processValues).toMatchObject({ isInGameScreen: false, gameUrl: '' })
+})
+
+test('a lobby that has loaded takes the loader away and may stay', () => {
+  tell('appLoaded', 'appLoaded')
+  expect(said).toEqual([[Events.SHOW_OVERLAY_LOADER, { show: false, text: '' }]])
+  jest.advanceTimersByTime(30_000)
+  expect(shown()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
+})
+
+test('a password changed during the game leaves the tables open', () => {
+  changeScreen('launcher')
+  expect(shown().openGameScreen).toBe(true)
+})
+
+test('the lobby is not logged out while the device is offline', async () => {
+  online = false
+  tell('logout', 'logout')
+  await settle()
+  expect(shown().openGameScreen).toBe(true)
+  expect(processValues.loginData).toBeDefined()
+})
+
+test('the launcher screen ends the pending sign-in, a deep link does not', async () => {
+  changeScreen('authentication')
+  kept.set('SignInPending', 'true')
+  processValues.bridgeBus?.emit(Events.HANDLE_DEEPLINK)
+  await settle()
+  expect(shown().screenName).toBe('authentication')
+  expect(kept.has('SignInPending')).toBe(true)
+  changeScreen('launcher')
+  await settle()
+  expect(kept.has('SignInPending')).toBe(false)
+})
+
+test('an expired session is told once: not when the lobby has told of a second device', () => {
+  processValues.isLogOut = true
+  sessionExpired()
+  expect(shown().sessionPopup).toBe('')
+  sessionExpired()
+  expect(shown().sessionPopup).toContain('Your session has been expired.')
+})
+
+test.each([
+  [
+    'a document',
+    'updateGameBg',
+    { layers: [] },
+    undefined,
+    '',
+    { bg: true, customBgColor: '', bgJsonUrl: { layers: [] } },
+  ],
+  ['no document', 'updateGameBg', '', undefined, '', { bg: true, customBgColor: '#101B21' }],
+  ['a dimmed table', 'updateGameBgBackDrop', '', '#000', '#000', { bg: true, customBgColor: '#101B21' }],
+  ['a plain colour', 'updateGameBackDrop', 'ignored', '#111', '#111', { bg: false, customBgColor: '#101B21' }],
+])('the game draws %s behind itself', (_what, kind, link, colour, strip, options) => {
+  tell(kind, link, colour)
+  expect(said).toEqual([[Events.CHANGE_BG, strip, expect.objectContaining({ ...options, logo: false }), false]])
+})
+
+test('closing an in-app page brings back the poker screen that was in front', () => {
+  const heard: unknown[] = []
+  processValues.bridgeBus?.on(Events.UPDATE_SCREEN_FROM_LAUNCHER, (value) => void heard.push(value))
+  tell('openWindowLink', 'changepasswordScreen')
+  tell('closeWindowLink', 'inAppScreen')
+  expect(heard).toEqual([])
+  processValues.CURRENT_SCREEN_NAME = 'lobby'
+  tell('closeWindowLink', 'inAppScreen')
+  expect(heard).toEqual([{ screenName: 'lobby' }])
+  const pages = said.filter(([name]) => name === Events.CHANGE_INAPP_SCREEN_EVENT).map(([, page]) => page)
+  expect(pages).toEqual(['changepasswordScreen', ''])
+})
+
+test('the app is left through the popup alone', () => {
+  expect(router.BackButton()).toBe(true)
+  expect(shown().exitPopup).toBe(true)
+  router.handlepopup(true, '')
+  expect(shown().exitPopup).toBe(false)
+  expect(exit).not.toHaveBeenCalled()
+  router.handlepopup(true, 'exit')
+  expect(exit).toHaveBeenCalled()
+})
+
+test('a network lost at the tables is told by the launcher only after the game', () => {
+  report(false)
+  expect(shown().showReconnecting).toBe(false)
+  changeScreen('authentication')
+  expect(shown().showReconnecting).toBe(true)
+  report(true)
+  expect(shown().showReconnecting).toBe(false)
+})

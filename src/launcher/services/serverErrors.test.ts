@@ -1,0 +1,37 @@
+import { clientErrorTextHandling, errorTextHandling, getServerErrorMessage, refusalText } from './serverErrors'
+
+const UNNAMED = 'Something Went Wrong Please Try Again'
+
+test.each([
+  [{ errorCode: 132 }, 'Session Expired Please Relogin Again'],
+  [{ errorCode: ' 132' }, 'Session Expired Please Relogin Again'],
+  [{ errorCode: null, firstCode: '0105' }, 'Your account has been blocked, please contact admin'],
+  [{ error: { errorCode: 113 } }, 'Security Code Mismatch'],
+  [{ errorCode: 0, firstCode: 105, message: 'no' }, 'no'],
+  [{ errorCode: 160 }, UNNAMED],
+  [{ errorCode: 'constructor' }, UNNAMED],
+  [{ errorCode: 10121 }, 'No games found for this partner!'],
+  [{ error: { message: 'from within' } }, 'from within'],
+  [{ message: ' ' }, ' '],
+  [null, UNNAMED],
+  [undefined, UNNAMED],
+])('a reply %j reads "%s"', (reply, text) => {
+  expect(getServerErrorMessage(reply)).toBe(text)
+})
+
+test('on the sign-in pages a refusal always has words', () => {
+  expect(refusalText({ message: ' ' })).toBe(UNNAMED)
+})
+
+test.each([
+  [errorTextHandling, 10060, 'Success'],
+  [errorTextHandling, '15107', 'Session Expired! Please login again'],
+  [errorTextHandling, 99999, '99999'],
+  [errorTextHandling, 0, 'Empty code'],
+  [errorTextHandling, '', 'Empty code'],
+  [errorTextHandling, 'Not from here', 'Not from here'],
+  [clientErrorTextHandling, '30903', 'Geo Restriction'],
+  [clientErrorTextHandling, '', ''],
+])('%p of %p is "%s"', (read, code, text) => {
+  expect(read(code)).toBe(text)
+})
