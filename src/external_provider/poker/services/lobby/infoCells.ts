@@ -1,0 +1,64 @@
+import { formatKLCValue } from '#poker/core/amounts'
+import { englishTexts } from '#poker/core/englishTexts'
+import type { InfoCell } from '#poker/core/lobbyModel'
+import { num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
+
+const TOURNAMENT = 2
+const COMPLETED = 5
+const Kind = { SATELLITE: 5, TICKET: 7, FLIGHT: 8 } as const
+/** A tournament of several days of which this is the second. */
+const SECOND_DAY = 2
+
+const texts = () => StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT
+
+/** The captioned values of a row, three for a table and four for a tournament. */
+export const createLobbyTableConfig = (entry: ServerEntry): InfoCell[] =>
+  entry.lobbyId === TOURNAMENT ? tournamentCells(entry) : tableCells(entry)
+
+function tableCells(entry: ServerEntry): InfoCell[] {
+  const { blind_text, buyin_txt, players_text } = texts().cashPracticeTableList
+  const { blindIcon, buyinIcon, playersIcon } = StaticKey.LOBBY_ICONS
+  const isPlainView = !StaticKey.PROFILE_INFO_DATA?.quickLobbyView
+  const players = num(isPlainView ? entry.currentPlayerCount : entry.playersCount)
+  return [
+    { icon: blindIcon, title: blind_text, value: `${entry.smallBlind}/${entry.bigBlind}` },
+    { icon: buyinIcon, title: buyin_txt, value: `${entry.minBuyIn}/${entry.maxBuyIn}` },
+    { icon: playersIcon, title: players_text, value: `${players} playing` },
+  ]
+}
+
+function tournamentCells(entry: ServerEntry): InfoCell[] {
+  const { prize_txt, winners_text, buyin_txt } = texts().tournamentTableList
+  const { ticketIcon, buyinIcon, prizeIconTour, winnerIconTour, playersIconTour } = StaticKey.LOBBY_ICONS
+  const winsTicket =
+    entry.filterType === Kind.SATELLITE || (entry.filterType === Kind.FLIGHT && entry.multiDay === SECOND_DAY)
+  const costsTicket = winsTicket || entry.filterType === Kind.TICKET
+  return [
+    {
+      icon: costsTicket ? ticketIcon : buyinIcon,
+      title: '',
+      value: costsTicket ? 'Ticket' : formatKLCValue(priceOf(entry)),
+    },
+    {
+      icon: prizeIconTour,
+      title: prize_txt,
+      value: winsTicket ? 'Ticket' : (formatKLCValue(entry.tournamentWinAmount) ?? undefined),
+    },
+    { icon: winnerIconTour, title: winners_text, value: placesPaid(entry) },
+    { icon: playersIconTour, title: buyin_txt, value: `${entry.tournamentPlayerCount}/${entry.tournamentMaxPlayers}` },
+  ]
+}
+
+function priceOf({ buyIn, entryFee, bountyTournament, bountyAmount, bountyEntryFee }: ServerEntry) {
+  const hasBounty = bountyTournament === 1 || bountyTournament === 2
+  return num(buyIn) + num(entryFee) + (hasBounty ? num(bountyAmount) + num(bountyEntryFee) : 0)
+}
+
+/** Timed tournaments and those of several days know their winners only at the end. */
+function placesPaid({ tournamentStatus, timerTournament, multiDay, noOfPlacesPaid }: ServerEntry) {
+  const isOpen = timerTournament === 1 || multiDay === 1 || multiDay === 2
+  if (tournamentStatus !== COMPLETED && isOpen) return 'TBD'
+  return multiDay === 1 && noOfPlacesPaid === 0 ? 'TBD' : noOfPlacesPaid
+}

@@ -1,0 +1,49 @@
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
+import { StaticKey } from '#poker/core/StaticKey'
+import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import type { PlayerInfo } from '#poker/services/protocol/lobbyMessages'
+import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
+import { log } from '#shared/log'
+import { categoriesOf, updateCategoryHighlightData } from './categories'
+
+/**
+ * Takes over what the server tells of the player and of the menu. It comes anew with every connection; the main category
+ * that the player had chosen stays. Without a menu there is no lobby, and nothing is taken over.
+ */
+export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | undefined {
+  log('createLobbyProfileModelData=>', answer)
+  const categories = categoriesOf(answer.menuList ?? [])
+  const active = categories.find(({ highlight }) => highlight) ?? categories[0]
+  if (!active) return undefined
+
+  const { avatarNumber, themeEngineObject: theme } = answer
+  const avatar = resolveAvatarUrl({ avatarNumber, avatarImage: theme?.avatarImage })
+  StaticKey.THEME_ENGINE_OBJECT = theme
+    ? themeEngineObjectOf({ ...theme, avatarNumber }, answer.customBet, answer.customBetOptions)
+    : { ...defaultThemeEngineObject(), avatarImage: avatar }
+  const profile: ProfileInfo = {
+    username: answer.displayUserName,
+    userId: answer.userId,
+    avatar,
+    realBalance: answer.realBalance,
+    promoBalance: answer.realPromoBalance,
+    practiceBalance: answer.playMoneyBalance,
+    userPlayedTables: answer.userPlayedTables,
+    errorText: answer.errorMessage,
+    errorCode: answer.errorCode,
+    categories,
+    quickLobbyView: answer.quickLobbyView,
+    cashGameGroupingId: answer.cashGameGroupingId,
+    tournamentGroupingId: answer.tournamentGroupingId,
+  }
+  StaticKey.PROFILE_INFO_DATA = profile
+
+  StaticKey.LOBBY_MIDDLE_CATEGORY = active.middleCategories?.find(({ highlight }) => highlight)
+  StaticKey.LOBBY_SUB_CATEGORY = undefined
+  const before = StaticKey.LOBBY_MAIN_CATEGORY?.id
+  StaticKey.LOBBY_MAIN_CATEGORY = categories.find(({ id }) => id === before) ?? active
+  profile.categories = updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY)
+  StaticKey.SHOW_PRELODER_SHIMMER = true
+  return profile
+}

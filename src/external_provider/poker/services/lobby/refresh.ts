@@ -1,0 +1,94 @@
+import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import {
+  GROUP_CHANGES,
+  type GroupChange,
+  type RefreshDetails,
+  type ServerEntry,
+  type TableCount,
+  type TableRefresh,
+  type TournamentCount,
+} from '#poker/services/protocol/lobbyMessages'
+import { ownUserId } from '#poker/services/table/self'
+import { updateCashGameStatus } from './joinState'
+import { createLobbyTable, noteChange, rebuildRow, seatedAt } from './rows'
+
+/** Live changes of the rows. Rows keep their record; added and removed ones make a new list. */
+
+/** Under which key additions and removals stand: practice and private tables have the key of cash tables. */
+export type DetailsKey = '1' | '2'
+
+const rowOf = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) => row.roomId === roomId)
+
+export function updateCurrentPlayerCount(counts: TableCount[]) {
+  for (const count of counts) {
+    const row = rowOf(count.id)
+    if (row) countPlayers(row, count)
+  }
+}
+
+function countPlayers(row: LobbyTableRow, count: TableCount) {
+  const { currentPlayerCount, maxPlayers, waitingListUsers, playerRefresh } = count
+  const name = StaticKey.PROFILE_INFO_DATA?.username
+  // Seated players come by name, and an anonymous table names nobody.
+  const isSeated = !row.anonymousTable && !!name && !!playerRefresh && Object.hasOwn(playerRefresh, name)
+  row.currentPlayerCount = currentPlayerCount
+  row.cashGameStatus = updateCashGameStatus(count, isSeated)
+  row.emptyTable = currentPlayerCount === 0 ? '0' : '1'
+  row.fullTable = currentPlayerCount === maxPlayers ? '0' : '2'
+  row.waitingListUsersLength = waitingListUsers?.length ?? 0
+  const players = row.lobbyTableConfig[2]
+  if (players) players.value = `${currentPlayerCount}/${maxPlayers}`
+
+  const own = ownUserId()
+  const others = seatedAt(row).filter((userId) => Number(userId) !== own)
+  const playersList = isSeated ? [...others, own] : others
+  noteChange(row, { currentPlayerCount, waitingListUsers, playersList })
+}
+
+/** A tournament without a new start time keeps the one it has. */
+export function updateTournamentCurrentPlayerCount(counts: TournamentCount[]) {
+  for (const { id, tournamentPlayerCount, tournamentStatus, tournamentStartTime } of counts) {
+    const row = rowOf(id)
+    if (!row) continue
+    const start = tournamentStartTime ? { tournamentStartTime } : {}
+    rebuildRow(row, { tournamentPlayerCount, tournamentStatus, ...start })
+  }
+}
+
+/** A late message may bring entries of a lobby that is no longer on screen. */
+const isShownLobby = ({ lobbyId }: ServerEntry) => lobbyId === StaticKey.LOBBY_MAIN_CATEGORY?.id
+
+export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, key: DetailsKey) {
+  const rows = [...StaticKey.LOBBY_TABLE_MODAL_DATA]
+  for (const entry of Object.values(details[key] ?? {}).flat()) {
+    const isListed = rows.some(({ roomId }) => roomId === entry.id)
+    if (!isListed && isShownLobby(entry)) rows.push(createLobbyTable(entry))
+  }
+  StaticKey.LOBBY_TABLE_MODAL_DATA = rows
+}
+
+export function removeLobbyTableModalConfig(details: RefreshDetails<number>, key: DetailsKey) {
+  const gone = new Set(Object.values(details[key] ?? {}).flat())
+  StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !gone.has(roomId))
+}
+
+const changed = (push: TableRefresh, names: readonly GroupChange[]) =>
+  names.flatMap((name) => Object.values(push[name] ?? {}).flat()).filter(({ groupId }) => groupId !== undefined)
+
+export const hasGroupChanges = (push: TableRefresh) => changed(push, Object.values(GROUP_CHANGES).flat()).length > 0
+
+/** Groups of like tables: first those that are gone, so that one may go and come back in a single message. */
+export function addGroupingLobbyTableModalConfig(push: TableRefresh) {
+  const gone = new Set(changed(push, GROUP_CHANGES.removed).map(({ groupId }) => groupId))
+  const rows = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ groupId }) => !gone.has(groupId))
+  const groupOf = (entry: ServerEntry) => rows.find(({ groupId }) => groupId === entry.groupId)
+  const add = (entry: ServerEntry) => isShownLobby(entry) && rows.push(createLobbyTable(entry))
+  for (const entry of changed(push, GROUP_CHANGES.refreshed)) {
+    const row = groupOf(entry)
+    if (row) rebuildRow(row, entry)
+    else add(entry)
+  }
+  for (const entry of changed(push, GROUP_CHANGES.added)) if (!groupOf(entry)) add(entry)
+  StaticKey.LOBBY_TABLE_MODAL_DATA = rows
+}

@@ -1,0 +1,79 @@
+import { CURRENCY } from '#poker/core/currency'
+import { num, type Num } from '#poker/core/num'
+import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
+import { clockText } from '#poker/services/table/rowTexts'
+
+const TOURNAMENT = 2
+const TIMER = 3
+const Status = { REGISTERING: 1, STARTED: 3, COMPLETED: 5, CANCELLED: 6, LATE_REGISTRATION: 8, REGISTERED: 9 } as const
+const OVER: number[] = [Status.STARTED, Status.COMPLETED, Status.CANCELLED, Status.REGISTERED]
+
+/** One of the player's tickets, with what the details of its tournament need. */
+export type TicketTableRow = ReturnType<typeof createTournamentTicketTable>
+
+export const createTicketTablesModelData = (tickets: TicketEntry[] | null | undefined) =>
+  (tickets ?? []).map(createTournamentTicketTable)
+
+export function createTournamentTicketTable(entry: Partial<TicketEntry>) {
+  const { lobbyId, tournamentStatus, registrationStatus, lateRegistrationEndTime, tournamentWinAmount } = entry
+  const isTournament = lobbyId === TOURNAMENT
+  const tourStatus = updateTourTicketStatus(registrationStatus, tournamentStatus)
+  const lateEnd = num(lateRegistrationEndTime)
+  const now = Date.now()
+  const hasBegun = tourStatus === Status.REGISTERED || tourStatus === Status.STARTED
+  return {
+    roomId: entry.id ?? 0,
+    lobbyId,
+    limitCheck: entry.limitCheck,
+    tournamentName: entry.tournamentName ?? '',
+    tournamentPlayerCount: entry.tournamentPlayerCount ?? 0,
+    tournamentMaxPlayerCount: entry.tournamentMaxPlayers ?? 0,
+    currentPlayerCount: entry.tournamentPlayerCount,
+    maxPlayers: entry.maxPlayers ?? 0,
+    gameId: isTournament ? entry.filterType : entry.gameId,
+    tourGameId: entry.gameId,
+    serverURL: entry.serverURL ?? '',
+    tournamentWinAmount,
+    tourWinAmount: `${CURRENCY} ${convertToKLC(num(tournamentWinAmount))}`,
+    noOfPlacesPaid: entry.filterType === TIMER && tournamentStatus !== Status.COMPLETED ? 'TBD' : entry.noOfPlacesPaid,
+    buyIn: isTournament ? num(entry.buyIn) + num(entry.entryFee) : entry.buyIn,
+    entryFee: entry.entryFee,
+    tournamentStatus,
+    tournamentStartTime: entry.tournamentStartTime,
+    tournamentRegEndTime: convertStampDate(lateEnd > 0 ? lateEnd : num(entry.regEndTime)),
+    midFilterType: 0,
+    tournamentId: entry.id ?? 0,
+    registrationStatus,
+    tourStatus,
+    isCompletedTourney: OVER.includes(num(tourStatus, -1)),
+    isCancelled: hasBegun && lateEnd > now,
+    isCompleted: (tournamentStatus === Status.COMPLETED || tourStatus === Status.STARTED) && lateEnd < now,
+    isSng: entry.sitAndGo === 1,
+    tourFilterType: entry.filterType,
+    tournamentFilterStatus: tourStatus,
+    topOfLobbyDisplay: entry.topOfLobbyDisplay,
+    featured: isTournament ? entry.featured : 0,
+  }
+}
+
+/** The state of the tournament as the holder of a ticket sees it. */
+export function updateTourTicketStatus(registration: Num | undefined, status: Num | undefined) {
+  const isRegistered = Number(registration) === 1
+  if (isRegistered && Number(status) === Status.REGISTERING) return Status.REGISTERED
+  if (isRegistered && Number(status) === Status.LATE_REGISTRATION) return Status.STARTED
+  return Number(registration) === 0 && Number(status) === Status.STARTED ? Status.COMPLETED : status
+}
+
+/** Tickets count in thousands, lakhs and crores; the rest of the lobby in thousands and millions. */
+export function convertToKLC(amount: number): Num {
+  const whole = Math.floor(amount)
+  const [divide, symbol] = whole >= 1e7 ? [1e7, 'C'] : whole >= 1e5 ? [1e5, 'L'] : [1e3, 'K']
+  return whole >= 1000 ? `${Math.round((whole / divide) * 100) / 100}${symbol}` : amount
+}
+
+/** "05 Mar, 09:07 PM", in the device's time zone and language. */
+export function convertStampDate(time: number) {
+  const date = new Date(time)
+  const day = String(date.getDate()).padStart(2, '0')
+  return `${day} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${clockText(date)}`
+}
