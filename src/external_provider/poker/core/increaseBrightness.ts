@@ -1,9 +1,1 @@
-/** A lighter colour, or a darker one for a negative percentage. Takes "#" and six digits. */
-export function increaseBrightness(colour: string, percent: number): string {
-  const digits = colour.replace('#', '')
-  const channels = [0, 2, 4].map((place) => {
-    const channel = Math.floor(Number.parseInt(digits.slice(place, place + 2), 16) * (1 + percent / 100))
-    return Math.min(channel, 255).toString(16).padStart(2, '0')
-  })
-  return `#${channels.join('')}`
-}
+export { increaseBrightness } from '#shared/increaseBrightness'

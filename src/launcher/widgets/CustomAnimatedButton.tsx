@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { ActivityIndicator, Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { increaseBrightness } from '#shared/increaseBrightness'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { AUTHENTICATION } from '../core/LauncherFontSizes'
+import { fontSizeOf } from '../core/responsive'
+
+export type CustomAnimatedButtonProps = {
+  /** Runs when the button is back at its size. */
+  onButtonPressed?: () => void
+  buttonText?: string
+  backgroundColor?: string
+  borderColor?: string
+  borderRadius?: number
+  borderWidth?: number
+  fontSize?: number
+  /** Font family of the label. */
+  fontWeigth?: string
+  textColor?: string
+  disabled?: boolean
+  /** A spinner over the label; the caller disables the button where presses must be refused. */
+  buttonLoader?: boolean
+  size?: number | 'small' | 'large'
+}
+
+const { text_white, transparent } = ColorPalettes.textColors
+const isHexColour = (colour?: string): colour is string => /^#[0-9a-f]{6}$/i.test(colour ?? '')
+
+/** The launcher's push button. It fills the box that its caller gives it. */
+export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
+  const { buttonText, backgroundColor, disabled = false, buttonLoader = false } = props
+  const [press] = useState(() => new Animated.Value(1))
+  const [isHovered, setHovered] = useState(false)
+
+  const shrinkTo = (toValue: number, duration: number) =>
+    Animated.timing(press, { toValue, duration, easing: Easing.linear, useNativeDriver: USE_NATIVE_DRIVER })
+  // A press that the next one cuts short counts as well.
+  const onPress = () => Animated.sequence([shrinkTo(0.85, 50), shrinkTo(1, 100)]).start(() => props.onButtonPressed?.())
+
+  const fill =
+    isHovered && !disabled && isHexColour(backgroundColor) ? increaseBrightness(backgroundColor, -10) : backgroundColor
+  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
+  return (
+    <Animated.View style={[styles.frame, { opacity, transform: [{ scale: press }] }]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={buttonText}
+        accessibilityState={{ disabled, busy: buttonLoader }}
+        disabled={disabled}
+        onPress={onPress}
+        onHoverIn={() => setHovered(true)}
+        onHoverOut={() => setHovered(false)}
+        style={[
+          styles.surface,
+          {
+            backgroundColor: fill,
+            borderColor: props.borderColor || transparent,
+            borderRadius: props.borderRadius || 8,
+            borderWidth: props.borderWidth || 1,
+          },
+        ]}
+      >
+        <Text
+          selectable={false}
+          numberOfLines={1}
+          style={{
+            fontFamily: props.fontWeigth ?? CUSTOM_FONT.bold,
+            fontSize: props.fontSize || fontSizeOf(AUTHENTICATION.loginBtnTxt),
+            color: props.textColor ?? text_white,
+          }}
+        >
+          {buttonText}
+        </Text>
+        {buttonLoader && (
+          <View style={styles.spinner} pointerEvents="none">
+            <ActivityIndicator size={props.size ?? 35} color={text_white} />
+          </View>
+        )}
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { width: '100%', height: '100%', borderRadius: 8 },
+  surface: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  spinner: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,37 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ResponsiveFontSize } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+
+const { text_white, text_dark } = ColorPalettes.textColors
+
+/** Takes every touch while something loads. */
+export const CustomLoader = () => (
+  <View style={styles.container}>
+    <View style={styles.innerContainer}>
+      <ActivityIndicator size={50} color={text_white} />
+      <Text
+        style={[
+          styles.loadingText,
+          { fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 15.36944601 : 11.405318494) },
+        ]}
+      >
+        Loading...
+      </Text>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  container: { ...StyleSheet.absoluteFill, zIndex: 999, alignItems: 'center', justifyContent: 'center' },
+  innerContainer: {
+    width: '30%',
+    height: '15%',
+    borderRadius: 8,
+    backgroundColor: text_dark,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  loadingText: { fontFamily: CUSTOM_FONT.regular, color: text_white },
+})
