@@ -1,45 +1,42 @@
-import { FELTS, roomScene, type Felt } from './felts'
-import { render } from './render'
+import { FELTS, roomScene, tablePicture } from './felts'
+import { render, type Picture } from './render'
 
-const SIZE = { w: 1125, h: 2436 }
+type Still = { picture: Picture; version: string; rate: number; frames: number; name: string; layer: string }
 
-/** A still picture in the clothes of an animation: the player for animations draws every background. */
-async function stillDocument(felt: Felt, index: number) {
-  const image = await render(roomScene(felt), 'webp')
-  const middle = { a: 0, k: [SIZE.w / 2, SIZE.h / 2, 0] }
+/** A still picture in the clothes of an animation: the player for animations draws every background and felt. */
+async function stillDocument({ picture, version, rate, frames, name, layer }: Still) {
+  const { width: w, height: h } = picture
+  const image = await render(picture, 'webp')
+  const middle = { a: 0, k: [w / 2, h / 2, 0] }
+  const place = { o: { a: 0, k: 100 }, r: { a: 0, k: 0 }, p: middle, a: middle, s: { a: 0, k: [100, 100, 100] } }
+  const time = { ip: 0, op: frames, st: 0 }
   return {
-    v: '5.12.2',
-    fr: 25,
+    v: version,
+    fr: rate,
     ip: 0,
-    op: 1,
-    ...SIZE,
-    nm: 'B',
+    op: frames,
+    w,
+    h,
+    nm: name,
     ddd: 0,
-    assets: [{ id: 'image_0', ...SIZE, u: '', p: `data:image/webp;base64,${image.toString('base64')}`, e: 1 }],
-    layers: [
-      {
-        ddd: 0,
-        ind: index + 1,
-        ty: 2,
-        nm: 'Room',
-        refId: 'image_0',
-        sr: 1,
-        ks: { o: { a: 0, k: 100 }, r: { a: 0, k: 0 }, p: middle, a: middle, s: { a: 0, k: [100, 100, 100] } },
-        ao: 0,
-        ip: 0,
-        op: 1,
-        st: 0,
-        bm: 0,
-      },
-    ],
+    assets: [{ id: 'image_0', w, h, u: '', p: `data:image/webp;base64,${image.toString('base64')}`, e: 1 }],
+    layers: [{ ddd: 0, ind: 1, ty: 2, nm: layer, refId: 'image_0', sr: 1, ks: place, ao: 0, ...time, bm: 0 }],
     markers: [],
   }
 }
 
-export const drawAnimations = () =>
-  Promise.all(
-    FELTS.map(async (felt, index) => ({
-      name: `gamebg_p_${index}`,
-      bytes: Buffer.from(JSON.stringify(await stillDocument(felt, index))),
-    })),
+export async function drawAnimations() {
+  const stills = FELTS.flatMap((felt, design) => [
+    {
+      file: `gamebg_p_${design}`,
+      still: { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' },
+    },
+    {
+      file: `board_p_${design}`,
+      still: { picture: tablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
+    },
+  ])
+  return Promise.all(
+    stills.map(async ({ file, still }) => ({ name: file, bytes: Buffer.from(JSON.stringify(await stillDocument(still))) })),
   )
+}

@@ -1,4 +1,5 @@
-import { box, fill, radial, type Stop } from './draw'
+import { box, fill, linear, radial, type Stop } from './draw'
+import { picture } from './render'
 import { page } from './scenes'
 
 /** The five tables: felt from the centre outwards, rail from top to bottom, thin line, room behind. */
@@ -18,10 +19,37 @@ const across = ([centre, middle, edge]: readonly [string, string, string], half:
   [1, edge],
 ]
 
+const room = ({ room, accent }: Felt) =>
+  `<defs>${radial('room', [375, 600, 1120], across(room, 0.58))}${radial('pool', [375, 1340, 460], [[0, accent, 0.19], [0.5, accent, 0.09], [1, accent, 0]], 0.457)}</defs>` +
+  box(0, 0, 750, 1624, 0, fill('url(#room)')) +
+  box(0, 1100, 750, 480, 0, fill('url(#pool)'))
+
 /** The room behind the table, with a pool of light under the own seat. */
-export const roomScene = ({ room, accent }: Felt) =>
-  page(
-    `<defs>${radial('room', [375, 600, 1120], across(room, 0.58))}${radial('pool', [375, 1340, 460], [[0, accent, 0.19], [0.5, accent, 0.09], [1, accent, 0]], 0.457)}</defs>` +
-      box(0, 0, 750, 1624, 0, fill('url(#room)')) +
-      box(0, 1100, 750, 480, 0, fill('url(#pool)')),
-  )
+export const roomScene = (felt: Felt) => page(room(felt))
+
+/** An upright stadium, `inset` units inside the outer edge of the rail. */
+const stadium = (inset: number, look: string) =>
+  box(66 + inset, 50 + inset, 759 - 2 * inset, 1270 - 2 * inset, 379.5 - inset, look)
+
+const blur = (id: string, amount: number) =>
+  `<filter id="${id}" filterUnits="userSpaceOnUse" x="0" y="0" width="891" height="1362"><feGaussianBlur stdDeviation="${amount}"/></filter>`
+
+/** The table itself: rail lit from above, a thin line, felt that darkens towards the edge, a tray for the board. */
+const table = ({ felt, rail, accent }: Felt) =>
+  `<defs>${linear('rail', [[0, rail[0]], [1, rail[1]]])}${linear('light', [[0, '#fff', 0.34], [0.4, '#fff', 0.16], [1, '#fff', 0.12]])}${radial('felt', [445, 520, 800], across(felt, 0.55))}${blur('soft', 5)}${blur('deep', 20)}${blur('ground', 14)}<clipPath id="inside">${stadium(44, '')}</clipPath></defs>` +
+  `<g filter="url(#ground)">${stadium(0, 'fill="#000" fill-opacity="0.55" transform="translate(0 12)"')}</g>` +
+  stadium(0, fill('url(#rail)')) +
+  `<g filter="url(#soft)">${stadium(13, 'fill="none" stroke="url(#light)" stroke-width="12"')}</g>` +
+  stadium(1.5, 'fill="none" stroke="url(#light)" stroke-width="3"') +
+  stadium(34, 'fill="#000" fill-opacity="0.72"') +
+  stadium(42, `fill="url(#felt)" stroke="${accent}" stroke-width="4" stroke-opacity="0.9"`) +
+  `<g clip-path="url(#inside)"><g filter="url(#deep)">${stadium(36, 'fill="none" stroke="#000" stroke-opacity="0.62" stroke-width="38"')}</g></g>` +
+  box(116, 491, 659, 188, 34, 'fill="#000" fill-opacity="0.24"')
+
+export const tablePicture = (felt: Felt) => picture(891, 1362, table(felt))
+
+/** A small view of table and room, to choose from. */
+export const preview = (felt: Felt) => () => {
+  const content = `<g transform="translate(0 150) scale(0.8418)">${table(felt)}</g>`
+  return picture(240, 332, room(felt) + content, '0 130 750 1037')
+}

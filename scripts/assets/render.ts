@@ -28,7 +28,7 @@ const FULL_COLOUR_FROM = 600 * 600
 export async function render(picture: Picture, format: string): Promise<Buffer> {
   const image = await pixels(picture)
   if (format === 'jpg') return image.flatten({ background: '#0D0913' }).jpeg({ quality: 88, mozjpeg: true }).toBuffer()
-  if (format === 'webp') return image.webp({ quality: 86, effort: 6 }).toBuffer()
+  if (format === 'webp') return image.webp({ lossless: true, effort: 6 }).toBuffer()
   const palette = picture.width * picture.height < FULL_COLOUR_FROM
   return image.png(palette ? { palette, quality: 92, effort: 8, dither: 0.6 } : { compressionLevel: 9, adaptiveFiltering: true }).toBuffer()
 }

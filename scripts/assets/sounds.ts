@@ -129,7 +129,7 @@ const SOUNDS: Record<string, { make: () => Track; peak: number }> = {
   winning_action: { make: youWin, peak: 0.55 },
 }
 
-export const drawSounds = () =>
+export const makeSounds = () =>
   Promise.all(
     Object.entries(SOUNDS).map(async ([name, { make, peak }]) => ({ name, bytes: await toMp3(make(), peak) })),
   )
