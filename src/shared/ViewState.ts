@@ -6,7 +6,7 @@ export class ViewState<View> {
   show = (next: View) => {
     if (Object.is(next, this.current)) return
     this.current = next
-    for (const redraw of [...this.watchers]) redraw()
+    Array.from(this.watchers).forEach((redraw) => redraw())
   }
 
   watch = (redraw: () => void) => {

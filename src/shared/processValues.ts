@@ -30,6 +30,8 @@ export const processValues = {
   CURRENT_SCREEN_NAME: '',
   /** Why the player changes his password: the first one is his own choice, a forced one leads on into the game. */
   agentChangePassMode: undefined as 'fresh' | 'forced' | undefined,
+  /** A link from outside the app; `Location` names an in-app page. */
+  DEEPLINK_DATA: undefined as { Location?: string; Screen?: string } | undefined,
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

@@ -1,9 +1,7 @@
 import { rowsOf } from './codeRows'
-import { BLOCKED_ACCOUNT, platformCodes, TECHNICAL_ERROR } from './platformCodes'
+import { platformCodes } from './platformCodes'
 
-const otp = {
-  ...rowsOf(platformCodes, '10021-10026'),
-}
+const otp = rowsOf(platformCodes, '10021-10026')
 const loginOtpSms = rowsOf(platformCodes, '10001-10004,10007-10012')
 loginOtpSms[10008] = 'Mobile Number is blocked, Please contact support!'
 

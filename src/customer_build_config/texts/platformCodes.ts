@@ -1,8 +1,8 @@
 import { settings } from '#shared/settings'
 import { familyRows } from './codeRows'
 
-export const TECHNICAL_ERROR = 'We are facing some technical error at this moment! Please try again!'
-export const BLOCKED_ACCOUNT = `Your account has been temporarily blocked. Please contact with ${settings.supportAddress}`
+const TECHNICAL_ERROR = 'We are facing some technical error at this moment! Please try again!'
+const BLOCKED_ACCOUNT = `Your account has been temporarily blocked. Please contact with ${settings.supportAddress}`
 
 const SOMETHING_WRONG = 'Something went wrong. Please try again.'
 const INVALID_MOBILE = 'Mobile Number is Invalid, Please enter a valid number'

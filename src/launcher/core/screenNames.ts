@@ -26,6 +26,7 @@ export const SCREEN_NAMES = {
   LEADERBOARDSCREEN: 'Leaderboard',
   GAMELOADINGSCREEN: 'gameLoadingScreen',
   CASHIER: 'Cashier',
+  AVATARPAGE: 'AvatarPage',
 } as const
 
 export const EnvironmentInfo = { os: { android: 'android', ios: 'ios', web: 'web' } } as const

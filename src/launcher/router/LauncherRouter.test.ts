@@ -18,7 +18,8 @@ let end: () => void
 let online = true
 let report: (online: boolean) => void = () => {}
 const exit = jest.fn()
-const tell = ExternalBroadcaster.communicateToOperator
+const tell = (kind: string, link: string | object, colour?: string) =>
+  ExternalBroadcaster.communicateToOperator(kind, link, colour)
 const shown = () => router.view.current
 
 beforeEach(() => {

@@ -2,7 +2,7 @@ import { SERVERERRORCODES } from '#config/LauncherTexts'
 import { ownValue } from '#shared/own'
 import { StaticKey } from '../core/StaticKey'
 
-type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: unknown; error?: Refusal | null }
+type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: string | null; error?: Refusal | null }
 
 const UNNAMED = SERVERERRORCODES[124] ?? ''
 

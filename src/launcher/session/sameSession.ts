@@ -1,7 +1,9 @@
 let session = 0
 
 /** Each sign-in and each sign-out begins a new one. */
-export const beginSession = () => void session++
+export function beginSession() {
+  session++
+}
 
 /**
  * Remembers the session of this moment. Ask the answer before a late reply or timer touches storage, screen or login:

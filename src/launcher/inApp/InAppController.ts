@@ -1,0 +1,75 @@
+import { processValues } from '#shared/processValues'
+import { ViewState } from '#shared/ViewState'
+import { launcherBg } from '../core/BaseBgStyle'
+import { changeBg, hideLoader } from '../core/launcherBus'
+import { LauncherEventNames as Events } from '../core/LauncherEventNames'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
+
+const { GLOBAL_EMITTER } = StaticKey
+
+/** Pages that a link from outside may open. */
+const linkedPages: string[] = [SCREEN_NAMES.CHANGEPASSWORDSCREEN, SCREEN_NAMES.LOGOUT]
+/** Known to the poker layer, and not drawn in this build. */
+const missingPages: string[] = [
+  SCREEN_NAMES.ADDCASH,
+  SCREEN_NAMES.LEADERBOARDSCREEN,
+  SCREEN_NAMES.CASHIER,
+  SCREEN_NAMES.AVATARPAGE,
+]
+
+/** The page over everything else that the launcher draws: "changepasswordScreen", "logOut", or none. */
+export class InAppController {
+  readonly view = new ViewState<{ screenName: string }>({ screenName: '' })
+  private returnScreen = ''
+  constructor(
+    /** The router's `handleredirection`. */
+    private screenChange: (flag: boolean, screenName: string) => void,
+    private showTooltip: (text: string) => void,
+  ) {}
+
+  /** Begins to listen. Gives the function that ends it. */
+  start = () => {
+    GLOBAL_EMITTER.on(Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange)
+    GLOBAL_EMITTER.on(Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData)
+    return () => {
+      GLOBAL_EMITTER.off(Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange)
+      GLOBAL_EMITTER.off(Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData)
+    }
+  }
+
+  /** The back control of a page. */
+  goBack = () => {
+    this.view.show({ screenName: '' })
+    if (this.returnScreen === SCREEN_NAMES.GAMESCREEN) this.screenChange(false, SCREEN_NAMES.GAMESCREEN)
+  }
+
+  closeLogout = () => {
+    this.view.show({ screenName: '' })
+    changeBg(launcherBg().statusBarColor)
+  }
+
+  /** The player has confirmed the logout. */
+  goToAuthentication = () => {
+    GLOBAL_EMITTER.emit(Events.LOGOUT, SCREEN_NAMES.AUTHENTICATION)
+    this.closeLogout()
+  }
+
+  private onScreenChange = (link: string, returnScreen: string = SCREEN_NAMES.GAMESCREEN) => {
+    this.returnScreen = returnScreen
+    const screenName = link === SCREEN_NAMES.BUYCHIPS ? SCREEN_NAMES.ADDCASH : link
+    if (!missingPages.includes(screenName)) return this.view.show({ screenName })
+    // The poker layer has emptied its own screen for the page; without a way back the player would see nothing.
+    this.showTooltip('This page is not available yet.')
+    this.goBack()
+  }
+
+  private onHandleDeeplinkData = () => {
+    const { Location, Screen } = processValues.DEEPLINK_DATA ?? {}
+    if (!Location || !linkedPages.includes(Location)) return
+    if (Screen === 'Launcher') this.view.show({ screenName: '' })
+    if (Screen !== 'Operator') return
+    this.view.show({ screenName: Location })
+    hideLoader()
+  }
+}

@@ -1,0 +1,40 @@
+import { processValues } from '#shared/processValues'
+import { changeScreen } from '../core/launcherBus'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
+import type { AgentReply, HttpFailure } from '../services/agentApi'
+import { buildChangePassParams } from '../services/agentRequests'
+import { refusalText } from '../services/serverErrors'
+import { validateAgentChangePasswordForm } from '../services/validators'
+import { signOut } from '../session/signOut'
+import { SignInController, type SignInPorts } from './SignInController'
+
+/** A new password: forced ones lead on into the game, a fresh account signs in again with it. */
+export class ChangePasswordController extends SignInController {
+  readonly isForced: boolean
+  /** The in-app page is always a forced one. */
+  constructor(ports: SignInPorts, isForced = processValues.agentChangePassMode === 'forced') {
+    super(ports)
+    this.isForced = isForced
+  }
+
+  submit = async (currentPassword: string, newPassword: string, confirmPassword: string) => {
+    if (this.view.current.isBusy) return
+    const fault = validateAgentChangePasswordForm({ currentPassword, newPassword, confirmPassword })
+    if (fault) return this.refuse(fault)
+    const params = buildChangePassParams(currentPassword, newPassword, confirmPassword)
+    if (!(await this.ask('changePassAction', params))) return
+    this.ports.showTooltip(StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS.passwordSuccessTxt)
+    if (this.isForced) {
+      processValues.agentChangePassMode = undefined
+      changeScreen(SCREEN_NAMES.LAUNCHER)
+    } else {
+      signOut({ keepName: false })
+      this.ports.showPage(SCREEN_NAMES.LOGINSCREEN, 'open')
+    }
+  }
+
+  /** Here a refusal that comes with an error status is read as well. */
+  protected override refusalOf = (reply: AgentReply | null, failure: HttpFailure | null) =>
+    refusalText(reply ?? (failure?.response?.data || failure))
+}

@@ -1,0 +1,23 @@
+import { processValues } from '#shared/processValues'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { buildSecurityUpdateParams } from '../services/agentRequests'
+import { validateSecurityCodeForm } from '../services/validators'
+import { signOut } from '../session/signOut'
+import { SignInController } from './SignInController'
+
+/** The first security code of an account that must have one. */
+export class SetAuthenticationController extends SignInController {
+  submit = async (code: string, confirmation: string) => {
+    if (this.view.current.isBusy) return
+    if (validateSecurityCodeForm(code)) return this.ports.showTooltip('Security code must be 6 digits.')
+    if (code !== confirmation) return this.ports.showTooltip('Security codes do not match.')
+    if (!(await this.ask('securityUpdateAction', buildSecurityUpdateParams(code, confirmation)))) return
+    if (processValues.loginData?.passwordUpdate) {
+      signOut({ keepName: false })
+      this.ports.showPage(SCREEN_NAMES.LOGINSCREEN, 'open')
+    } else {
+      processValues.agentChangePassMode = 'fresh'
+      this.ports.showPage(SCREEN_NAMES.CHANGEPASSWORD, 'open')
+    }
+  }
+}

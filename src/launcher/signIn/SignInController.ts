@@ -1,0 +1,48 @@
+import { ViewState } from '#shared/ViewState'
+import { type AgentReply, commonPostRequest, type HttpFailure } from '../services/agentApi'
+import { agentAuthHeader, getClientBaseUrl } from '../services/agentRequests'
+import { refusalText } from '../services/serverErrors'
+import type { ScreenHandler } from '../session/loginState'
+import { sameSession } from '../session/sameSession'
+
+export type SignInPorts = {
+  /** Slides another sign-in page in. */
+  showPage: ScreenHandler
+  /** Says something in the tooltip at the top. */
+  showTooltip: (text: string) => void
+}
+
+export type FormView = {
+  /** A request is under way; the button shows its spinner. */
+  isBusy: boolean
+  /** What is wrong with the entries, in the form itself. */
+  message: string
+}
+
+/** What the code and password pages have in common: one request at a time, and a refusal that always has words. */
+export class SignInController {
+  readonly view = new ViewState<FormView>({ isBusy: false, message: '' })
+  constructor(protected ports: SignInPorts) {}
+
+  /** Typing takes the message away. */
+  edited = () => {
+    if (this.view.current.message) this.view.show({ ...this.view.current, message: '' })
+  }
+
+  protected refuse = (message: string) => this.view.show({ isBusy: false, message })
+
+  /** The accepted reply. Nothing when the server refuses, or when the session has ended meanwhile. */
+  protected async ask(url: string, paramsData: object): Promise<AgentReply | undefined> {
+    this.view.show({ isBusy: true, message: '' })
+    const isCurrent = sameSession()
+    const request = { url, paramsData, header: agentAuthHeader(), baseURL: getClientBaseUrl() }
+    const { success, error } = await commonPostRequest(request)
+    this.view.show({ isBusy: false, message: '' })
+    if (!isCurrent()) return undefined
+    if (success?.success === true) return success
+    this.ports.showTooltip(this.refusalOf(success, error))
+    return undefined
+  }
+
+  protected refusalOf = (reply: AgentReply | null, _failure: HttpFailure | null) => refusalText(reply)
+}
