@@ -17,6 +17,16 @@ export type Viewer = {
   disconnect: () => void
 }
 
+/** At full speed a timer's own millisecond would be most of the game. */
+function start(ms: number, act: () => void): Cancel {
+  if (ms > 0) {
+    const timer = setTimeout(act, ms)
+    return () => clearTimeout(timer)
+  }
+  const immediate = setImmediate(act)
+  return () => clearImmediate(immediate)
+}
+
 /**
  * One live cash table: its seats, its running hand and whoever looks on. What happens at it stands in the modules
  * beside it. "change" goes out when seats or the waiting list have changed, for the lobby's rows.
@@ -50,7 +60,7 @@ export class CashTable extends EventEmitter<{ change: [] }> {
   handsPlayed = 0
   /** What the viewers were last told about the waiting list. */
   toldWaiting = ''
-  private readonly timers = new Set<ReturnType<typeof setTimeout>>()
+  private readonly pending = new Set<Cancel>()
 
   constructor(readonly options: TableOptions) {
     super()
@@ -98,22 +108,22 @@ export class CashTable extends EventEmitter<{ change: [] }> {
 
   /** Does something later, unless it is cancelled or the table closes first. */
   after(ms: number, act: () => void): Cancel {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer)
+    const stop = start(ms, () => {
+      this.pending.delete(cancel)
       act()
-    }, ms)
-    this.timers.add(timer)
-    return () => {
-      clearTimeout(timer)
-      this.timers.delete(timer)
+    })
+    const cancel = () => {
+      this.pending.delete(cancel)
+      stop()
     }
+    this.pending.add(cancel)
+    return cancel
   }
   /** Like `after`, at the pace of the game. */
   paced = (ms: number, act: () => void) => this.after(ms * (this.options.pace ?? 1), act)
 
   close() {
-    for (const timer of this.timers) clearTimeout(timer)
-    this.timers.clear()
+    for (const cancel of this.pending) cancel()
     for (const viewer of this.viewers.values()) viewer.disconnect()
     this.viewers.clear()
     this.removeAllListeners()

@@ -22,6 +22,7 @@ const order = (heard: TableMessage[], first: TableMessage, last: TableMessage) =
     if (message.action === 'TimeRemainResponse') return `${message.tableIndex} to act`
     return message.action === 'RoundResponse' ? message.dealerRoundName : message.action
   })
+const asked = (actions: string[]) => actions.flatMap((action) => [`${action[0]} to act`, action])
 
 test('a hand reaches the player message by message', async () => {
   opened = await openTable({
@@ -40,9 +41,15 @@ test('a hand reaches the player message by message', async () => {
   const start = await guest.next('StartGameResponse')
   const winner = await guest.next('WinnerResponse')
   expect(order(guest.heard, start, winner)).toEqual([
-    ...['StartGameResponse', '0 to act', '0 Raise', '3 to act', '3 Call', 'FLOP'],
-    ...['3 to act', '3 Bet', '0 to act', '0 Call', 'TURN', '3 to act', '3 Check', '0 to act', '0 Check'],
-    ...['RIVER', '3 to act', '3 Check', '0 to act', '0 Check', 'WinnerResponse'],
+    'StartGameResponse',
+    ...asked(['0 Raise', '3 Call']),
+    'FLOP',
+    ...asked(['3 Bet', '0 Call']),
+    'TURN',
+    ...asked(['3 Check', '0 Check']),
+    'RIVER',
+    ...asked(['3 Check', '0 Check']),
+    'WinnerResponse',
   ])
   expect(start).toMatchObject({ playerCards: 'spade_14,heart_14', playing: true, totalPotAmount: 3 })
   expect(guest.all('TimeRemainResponse')[1]).toMatchObject({

@@ -1,0 +1,108 @@
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { Accounts, inCents } from '../accounts'
+import type { Chance } from '../engine/deck'
+import type { CashTable } from './CashTable'
+import type { GameId } from './options'
+import { request } from './requests'
+import { loseConnection, comeBack } from './seating'
+import { Tables } from './Tables'
+
+/** Luck that repeats itself. */
+function seeded(seed: number): Chance {
+  let state = seed
+  return (limit) => {
+    state = (state * 1103515245 + 12345) % 2147483648
+    return Math.floor((state / 2147483648) * limit)
+  }
+}
+
+/** Three guests who play, leave, come back, lose their connection and send nonsense as chance will have it. */
+function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check: (message: TableMessage) => void) {
+  const guests = [1, 2, 3].map((userId) =>
+    accounts.signIn(`s${userId}`, { userId, userName: `Guest ${userId}`, realBalance: 5000, practiceBalance: 0 }),
+  )
+  for (const account of guests) {
+    const ask = (type: keyof TableRequests, fields: object = {}) => request(table, account, type, fields)
+    const sit = () => {
+      ask('ReservedRequest', { reserve: true, tableIndex: chance(table.seats.length) })
+      ask('JoinTableRequest', { tempBalance: String(40 + chance(160)), autoBuyIn: chance(2) === 0 })
+    }
+    const act = ({ showList, callAmount }: Extract<TableMessage, { action: 'TimeRemainResponse' }>) => {
+      const { scrollMinVal: least, scrollMaxVal: most, roundBetAmount } = showList
+      const raiseTo = chance(4) === 0 ? most : least + chance(Math.ceil(most - least) + 1)
+      const moves = [
+        () => ask('FoldRequest'),
+        () => ask(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
+        () => ask(callAmount > 0 ? 'CallRequest' : 'CheckRequest'),
+        () => ask('RaiseRequest', { betAmount: raiseTo - roundBetAmount }),
+        () => ask('RaiseRequest', { betAmount: [-5, NaN, 'x', 1e9, 0.001][chance(5)] }),
+      ]
+      moves[chance(moves.length)]!()
+      if (table.play?.turn?.player.seat === table.playerOf(account.userId)?.seat) ask('FoldRequest')
+    }
+    const trouble = [
+      () => ask('QuitTableRequest'),
+      () => ask('StandRequest'),
+      () => ask('TopupRequest', { topupAmount: chance(100) }),
+      () => ask('SitoutRequest', { sitOut: chance(2) === 0 }),
+      () => ask('AdvancedCheckUpdateAction', { checkKey: 1 + chance(6), betAmount: chance(5) }),
+      () => {
+        loseConnection(table, account)
+        comeBack(table, account)
+      },
+    ]
+    const send = (message: TableMessage) => {
+      if (account === guests[0]) check(message)
+      if (message.action === 'TimeRemainResponse' && message.userId === account.userId) setImmediate(act, message)
+      if (message.action === 'ResetResponse') {
+        setImmediate(() => {
+          if (!table.playerOf(account.userId)) sit()
+          else if (table.playerOf(account.userId)!.isSitOut) ask('SitoutRequest', { sitOut: false })
+        })
+      }
+      if (message.action !== 'TimeRemainResponse' && chance(40) === 0) {
+        setImmediate(() => trouble[chance(trouble.length)]!())
+      }
+    }
+    table.viewers.set(account.userId, { account, send, disconnect: () => {} })
+    sit()
+  }
+}
+
+test.each([
+  [1, false],
+  [1, true],
+  [2, true],
+  [17, false],
+  [20, true],
+] as [GameId, boolean][])(
+  'no cent is lost or made in wild play, variant %i, run twice %s',
+  async (gameId, runItTwice) => {
+    const chance = seeded(gameId * 31 + Number(runItTwice))
+    const tables = new Tables()
+    const accounts = new Accounts()
+    const table = tables.open({
+      ...{ roomId: 3, name: 'Wild', lobbyId: 1, gameId, maxPlayers: 6, smallBlind: 0.5, bigBlind: 1 },
+      ...{ minBuyIn: 40, maxBuyIn: 200, runItTwice, bots: 2, pace: 0, chance },
+    })
+    const money = () => {
+      const owned = [...accounts.all(), ...table.botAccounts].map((account) => account.balance('realBalance'))
+      return owned.reduce((sum, cents) => sum + cents, inCents(table.chips))
+    }
+    const bots = money()
+    let hands = 0
+    await new Promise<void>((done, failed) => {
+      let atLeast = 0
+      wildGuests(table, accounts, chance, (message) => {
+        if (message.action !== 'ResetResponse') return
+        hands += 1
+        atLeast = bots + 3 * 500_000
+        if (money() !== atLeast) failed(new Error(`${money() - atLeast} cents too many after hand ${hands}`))
+        if (hands >= 100) done()
+      })
+    })
+    tables.close()
+    expect(table.players.every(({ stack }) => Number.isInteger(stack) && stack >= 0)).toBe(true)
+  },
+)
