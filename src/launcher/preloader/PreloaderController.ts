@@ -1,3 +1,4 @@
+import { appControl } from '#platform/appControl'
 import { device } from '#platform/device'
 import { files } from '#platform/files'
 import { log } from '#shared/log'
@@ -17,8 +18,7 @@ export type UpdateInfo = { currentVersion: string; updateVersion: string; releas
 export type PreloaderView =
   /** The system's splash screen is still up. */
   | { kind: 'loading' }
-  | { kind: 'configError' | 'clientConfigError'; isRetrying: boolean }
-  | { kind: 'maintenance' }
+  | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
   /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back after a failed one. */
   | { kind: 'update'; updateInfo: UpdateInfo; progress: number; resetAppUpdate: boolean }
   | { kind: 'startUp'; appStatusProgress: number }
@@ -27,8 +27,6 @@ export type PreloaderPorts = {
   changeToMainScreen: (target: { screenName: string }, geoBlockPopup: boolean) => void
   /** Says something in the tooltip at the top. */
   showTooltip: (text: string) => void
-  /** The splash screen may go, there is something to see. */
-  onLoaded?: () => void
 }
 
 /** Turns a cold start into one decision: the sign-in or the game. */
@@ -52,10 +50,10 @@ export class PreloaderController {
     }
     const { clientConfig, allDomainsFailed, clientConfigFailed, isUnderMaintenance } =
       await new AgentConfigService().load()
-    this.ports.onLoaded?.()
+    appControl.hideSplash()
     if (allDomainsFailed) return this.view.show({ kind: 'configError', isRetrying: false })
     if (clientConfigFailed) return this.view.show({ kind: 'clientConfigError', isRetrying: false })
-    if (isUnderMaintenance) return this.view.show({ kind: 'maintenance' })
+    if (isUnderMaintenance) return this.view.show({ kind: 'maintenance', isRetrying: false })
     if (!this.offerUpdate(clientConfig?.appDetails)) await this.startUp()
   }
 
@@ -74,11 +72,13 @@ export class PreloaderController {
   /** The player's answer to an update: now, or later. */
   onUpdateApp = (now: boolean) => (now ? this.downloadAgentApk() : this.startUp())
 
-  private offerUpdate({ apk, appDownloadURL }: AppDetails = {}) {
+  private offerUpdate(details?: AppDetails | null) {
+    const { version = '', releaseNotes } = details?.apk ?? {}
     const currentVersion = device.appVersion ?? environment.launcherVersion
-    if (!isNewerVersion(apk?.version, currentVersion)) return false
-    const updateInfo = { currentVersion, updateVersion: apk?.version ?? '', releaseNotes: apk?.releaseNotes ?? [] }
-    this.downloadUrl = appDownloadURL || environment.agentApkDownloadUrl
+    const updateVersion = String(version)
+    if (!isNewerVersion(updateVersion, currentVersion)) return false
+    const updateInfo = { currentVersion, updateVersion, releaseNotes: releaseNotes ?? [] }
+    this.downloadUrl = details?.appDownloadURL || environment.agentApkDownloadUrl
     this.view.show({ kind: 'update', updateInfo, progress: 0, resetAppUpdate: false })
     return true
   }

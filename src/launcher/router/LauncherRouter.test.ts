@@ -64,6 +64,14 @@ test('a lobby that has loaded takes the loader away and may stay', () => {
   expect(shown()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
 })
 
+test('a launch that was cut short leaves no loader over the sign-in', () => {
+  router.changeScreen({ screenName: 'authentication' })
+  router.changeScreen({ screenName: 'launcher' })
+  said.length = 0
+  changeScreen('authentication')
+  expect(said).toEqual([[Events.SHOW_OVERLAY_LOADER, { show: false, text: '' }]])
+})
+
 test('a password changed during the game leaves the tables open', () => {
   changeScreen('launcher')
   expect(shown().openGameScreen).toBe(true)

@@ -77,7 +77,10 @@ export class LauncherRouter {
 
   changeScreen = ({ screenName }: { screenName: string }, geoBlockPopup?: unknown) => {
     // The password page inside a game asks for the launcher as well; the tables stay open then.
-    if (screenName === SCREEN_NAMES.AUTHENTICATION) this.leaveGame()
+    if (screenName === SCREEN_NAMES.AUTHENTICATION) {
+      this.leaveGame()
+      hideLoader() // a launch that has lost its session does not take it away
+    }
     if (screenName === SCREEN_NAMES.LAUNCHER) {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
@@ -145,7 +148,6 @@ export class LauncherRouter {
     if (!this.view.current.openGameScreen) return
     processValues.isInGameScreen = false
     processValues.gameUrl = ''
-    hideLoader()
     this.show({ openGameScreen: false })
   }
 
