@@ -87,7 +87,7 @@ describe('tournaments', () => {
     ]
     show(...rows.map((more, n) => tournamentEntry({ ...more, id: n + 1 })))
     tick(filter, 'Buy-In', '1', '2')
-    expect(shown().sort()).toEqual([1, 2])
+    expect(new Set(shown())).toEqual(new Set([1, 2]))
     tick(filter, 'Features', '2', '4')
     expect(shown()).toEqual([1])
   })

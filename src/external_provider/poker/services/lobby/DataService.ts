@@ -1,0 +1,130 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { FilterGroup, FilterItem, LobbyCategory } from '#poker/core/lobbyModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketEvents } from '#poker/core/SocketEvents'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { Reply } from '#poker/services/protocol/envelope'
+import type { LobbyAnswers, LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
+import { ports } from '#poker/services/table/ports'
+import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
+import { readMessage } from '#poker/services/transport/readMessage'
+import { lobbyConnection, sessionId } from './connection'
+import { popupTexts, tell } from './events'
+import { filterLobbySelection } from './filterChoice'
+import * as opening from './opening'
+import { LOST, PendingRequests } from './PendingRequests'
+import * as player from './player'
+import { takePush } from './pushes'
+import { lobbyClients } from './registry'
+import * as selection from './selection'
+import * as tableList from './tableList'
+
+export type Answer<Type extends LobbyRequestType> = Reply & {
+  /** Missing when the request has failed. */
+  answer?: Exclude<LobbyAnswers[Type], ''>
+}
+
+/** The lobby's connection to its server: it asks, keeps the rows current and opens tables. */
+export class DataService {
+  static classIns = lobbyClients
+
+  /** Connects at once when there is none. Only the wait screen may do that; everybody else looks into `classIns`. */
+  static getInstance(key: string) {
+    const known = lobbyClients.get(key)
+    if (known) return known
+    const made = new DataService()
+    lobbyClients.set(key, made)
+    made.createSocketConnection()
+    return made
+  }
+
+  connectionManager = new ConnectionManagerService()
+  /** The main category whose rows are held. */
+  shownCategory?: LobbyCategory
+  /** The category picked before the lobby opened counts for the first profile only. */
+  isHintUsed = false
+  private pending = new PendingRequests()
+
+  constructor() {
+    ports.changeActiveTableModelData = this.changeActiveTableModelData
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
+    this.connectionManager
+      .on(SocketEvents.CONNECT_ACTION, () => this.connected())
+      .on(SocketEvents.DISCONNECT, () => this.disconnected())
+      .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
+      .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
+      .on(SocketEvents.ERROR, ({ message }: { message: string }) => tell('SHOW_ERROR_MESSAGE_POPUP', message))
+      .on(SocketEvents.RESPONSE, (push: { data: unknown }) => {
+        const message = readMessage<LobbyPush>(push)
+        if (message) takePush(this, message)
+      })
+  }
+
+  createSocketConnection() {
+    const params = lobbyConnection()
+    // A server that must not get the session id is as good as none.
+    if (params) this.connectionManager.createSocketConnection(params)
+    else this.givenUp()
+  }
+
+  deleteInstance = (key: string) => void lobbyClients.delete(key)
+
+  /** For good: what was asked stays unanswered, and the pause of the screens reaches it no more. */
+  disconnectSocket = () => {
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
+    this.connectionManager.removeAllListeners()
+    this.connectionManager.destroy()
+    this.pending.dropAll()
+  }
+
+  private connected() {
+    void this.getPlayerInfoResponse()
+    // At a table whose own connection is lost as well, its first answer takes the overlay down.
+    const isLobby = ['lobby', 'preLoader'].includes(StaticKey.CURRENT_SCREEN_NAME)
+    const isAtTable = StaticKey.CURRENT_SCREEN_NAME === 'game' && !StaticKey.IS_DISCONNECTED
+    if (isLobby || isAtTable) tell('SHOW_DISCONNECTION_POPUP', false)
+  }
+
+  private disconnected() {
+    tell('SHOW_DISCONNECTION_POPUP', true, '')
+    this.pending.dropAll()
+  }
+
+  private givenUp() {
+    tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+    tell('SHOW_DISCONNECTION_POPUP', false)
+  }
+
+  /** Always comes to an end. Without a connection it fails at once: a request kept for later would answer nobody. */
+  async ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>> {
+    if (!this.connectionManager.isConnected) return { err: LOST, data: {} }
+    const reply = await this.pending.wait(this.connectionManager.sendServerRequest({ type, classObj }))
+    return { ...reply, answer: reply.err ? undefined : readMessage(reply) }
+  }
+
+  /** Mutes the lobby while a table or a tournament is in front; on return its rows are asked for anew. */
+  pauseStartSocketListerner = (isPaused: boolean) => {
+    StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
+    const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
+    if (isPaused) void this.ask('LobbyRefreshRemoveRequest', { sessionId: sessionId(), lobbyId: main?.id })
+    else if (main) void this.getLobbyTables(main)
+  }
+
+  getPlayerInfoResponse = (alias = '') => player.getPlayerInfo(this, alias)
+  updateAliasName = (alias: string) => player.updateAliasName(this, alias)
+  getMyTicketResponse = () => player.getMyTickets(this)
+
+  getLobbyTables = (main: LobbyCategory) => tableList.getLobbyTables(this, main)
+  updateCategoryHighlightData = (main: LobbyCategory, announce = true) => selection.chooseMain(this, main, announce)
+  updateSubCategoryHighlightData = (category: LobbyCategory) => selection.chooseTabOrChip(this, category)
+  updateCategoryHighlightDataFromLauncher = () => selection.takeNewHint(this)
+  filterLobbyTables = () => tableList.tellFilteredRows(this)
+  filterLobbySelection = (tapped: FilterGroup | FilterItem) => {
+    filterLobbySelection(tapped)
+    tell('LOBBY_FILTER_UPDATE')
+  }
+
+  changeActiveTableModelData = (table: ActiveTableModel) => opening.changeActiveTableModelData(this, table)
+  privateTableRequest = (password: string, roomId: number) =>
+    this.ask('PrivateTableRequest', { password, sessionId: sessionId(), roomId, gameType: '1' })
+}

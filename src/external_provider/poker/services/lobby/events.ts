@@ -1,0 +1,42 @@
+import { englishTexts } from '#poker/core/englishTexts'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+
+/** What the lobby says to its screens and to the launcher. */
+
+export const tell = (event: keyof typeof PokerEventNames, ...values: unknown[]) =>
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)
+
+export const popupTexts = () => (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).lobbyPopupText
+
+/** A popup with one button; `onOkay` runs when it is pressed. */
+export type MessagePopup = { status: boolean; message: string; onOkay?: () => void }
+
+export const showMessage = (message: string, onOkay?: () => void) => {
+  const popup: MessagePopup = { status: true, message, ...(onOkay && { onOkay }) }
+  tell('SHOW_MESSAGE', popup)
+}
+
+export const hideLoader = () => tell('LOADER_ANIMATE_EVENT', { status: false })
+
+/** The launcher takes its "Preparing Tables!" down, which lies above everything of ours. */
+export const tellAppLoaded = () => ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
+
+/** The category that was picked before the lobby opened; while it is known the launcher hears of every list. */
+export const isHintPending = () => {
+  const id = processValues.selectedIndexInGame?.id
+  return id !== undefined && id !== null
+}
+
+/** The lobby cannot open: whatever lies over it goes, so that the message can be read. */
+export function tellClosed(again: () => void) {
+  tellAppLoaded()
+  tell('LOBBY_SHIMMER_LOADER', false)
+  tell('LOBBY_TABLE_LOADER', false, true)
+  showMessage(popupTexts().server_error_txt, () => {
+    tell('LOADER_ANIMATE_EVENT', { status: true })
+    again()
+  })
+}

@@ -1,0 +1,83 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import type {
+  GroupTableDetails,
+  OwnCards,
+  OwnTimer,
+  PlayedTable,
+  TournamentStart,
+} from '#poker/services/protocol/lobbyMessages'
+import { boardIdOf } from '#poker/services/table/boardId'
+
+/** Records of tables that the server opens or tells of. */
+
+const TOURNAMENT = 2
+
+type Details = Pick<
+  ActiveTableModel,
+  'lobbyId' | 'gameId' | 'maxPlayers' | 'tournamentName' | 'smallBlind' | 'bigBlind' | 'serverURL'
+>
+
+const recordOf = (details: Details, roomId: number, boardId: string): ActiveTableModel => ({
+  active: true,
+  timerActive: false,
+  cardThemeIndex: 0,
+  cards: [],
+  currentPlayerTimer: 0,
+  potAmount: 0,
+  isRitTable: false,
+  roomId,
+  boardId,
+  lobbyId: details.lobbyId,
+  gameId: details.gameId,
+  maxPlayers: details.maxPlayers,
+  tournamentName: details.tournamentName,
+  smallBlind: details.smallBlind,
+  bigBlind: details.bigBlind,
+  serverURL: details.serverURL,
+})
+
+/** The table that the server has picked out of a group. */
+export const groupTable = (
+  details: GroupTableDetails,
+  row: Pick<ActiveTableModel, 'groupId' | 'coinType'> = {},
+): ActiveTableModel => ({
+  ...recordOf(details, details.id, `${details.id}`),
+  potAmount: details.potAmount ?? 0,
+  isRitTable: !!details.runItTwiceTable,
+  ...row,
+})
+
+/** A cash table at which the player still has his seat. */
+export const playedCashTable = (details: PlayedTable): ActiveTableModel => ({
+  ...recordOf(details, details.tableId, `${details.tableId}`),
+  isRitTable: details.ritGame === 1,
+  tournamentId: details.tournamentId,
+})
+
+export const playedTournamentTable = (details: PlayedTable): ActiveTableModel => ({
+  ...recordOf(details, details.tableId, boardIdOf(TOURNAMENT, details.tournamentId, details.tableId)),
+  tournamentId: details.tournamentId,
+})
+
+export const startedTable = (start: TournamentStart): ActiveTableModel => ({
+  ...recordOf(start, start.id, boardIdOf(start.gameType, start.tournamentId, startedRoomId(start))),
+  tournamentId: start.tournamentId,
+})
+
+const startedRoomId = ({ gameType, id, roomId }: TournamentStart) => (gameType === TOURNAMENT ? id : (roomId ?? id))
+
+const openTable = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) => {
+  const wanted = boardIdOf(gameType, tournamentId, roomId)
+  return StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === wanted)
+}
+
+export function playerTableCardsResponse(push: OwnCards) {
+  const table = openTable(push)
+  if (table) table.cards = push.playerCards ? push.playerCards.split(',') : []
+}
+
+export function playerTimerResponse(push: OwnTimer) {
+  const table = openTable(push)
+  if (table) table.timerActive = push.timerRun
+}

@@ -1,0 +1,134 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import type {
+  CashTablesPlayed,
+  GroupTableOpened,
+  TournamentStart,
+  TournamentTablesPlayed,
+} from '#poker/services/protocol/lobbyMessages'
+import { addActiveTable } from '#poker/services/table/activeTables'
+import { tellOpenTables } from '#poker/services/table/openTables'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+import { sessionId } from './connection'
+import type { DataService } from './DataService'
+import { hideLoader, popupTexts, showMessage, tell } from './events'
+import { groupTable, playedCashTable, playedTournamentTable, startedTable } from './openTables'
+
+/** Tables that the player opens from the lobby, and those that the server opens for him. */
+
+const PRIVATE = 7
+
+const mayOpen = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
+const tellFull = () => showMessage('Maximum Tables Reached')
+const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
+
+function showLoader() {
+  const text = isAtTable() ? 'Loading game' : 'Initiating the game...'
+  tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
+}
+
+function closeInAppPage() {
+  const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
+  ExternalBroadcaster.communicateToOperator(navigateType.close, navigateLink.inAppScreen)
+}
+
+/** Out of a group the server picks the table, unless the player already has that very one open. */
+export function changeActiveTableModelData(lobby: DataService, table: ActiveTableModel) {
+  const isGrouped = !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView && !!table.groupId
+  if (isGrouped && mayOpen(table) !== TableOpenResult.ALREADY_OPEN) void askForTableOfGroup(lobby, table)
+  else bringUp(table)
+}
+
+function bringUp(table: ActiveTableModel) {
+  addActiveTable(table)
+  if (processValues.hideGame) {
+    processValues.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
+    return closeInAppPage()
+  }
+  tell('OPEN_NEW_GAME_TABLE', table.boardId)
+  if (isAtTable()) return
+  tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
+  closeInAppPage()
+}
+
+async function askForTableOfGroup(lobby: DataService, { gameId, groupId, coinType }: ActiveTableModel) {
+  const { answer } = await lobby.ask('CashGameGroupTableOpenRequest', {
+    lobbyId: StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)?.id,
+    sessionId: sessionId(),
+    gameId,
+    groupId: Number(groupId),
+    coinType: coinType === undefined ? undefined : Number(coinType),
+    userId: StaticKey.PROFILE_INFO_DATA?.userId,
+  })
+  if (answer?.tableDetails) return openPicked(groupTable(answer.tableDetails, { groupId, coinType }))
+  hideLoader()
+  showMessage(popupTexts().server_error_txt)
+}
+
+/** The same table may come as the answer and as a push; the second time it is open already. */
+function openPicked(table: ActiveTableModel) {
+  const result = mayOpen(table)
+  if (result === TableOpenResult.LIMIT_REACHED) {
+    hideLoader()
+    tellFull()
+  } else if (result === TableOpenResult.NEW && table.lobbyId === PRIVATE) {
+    hideLoader()
+    tell('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData: table })
+  } else bringUp(table)
+}
+
+export function openGroupTable({ tableDetails }: GroupTableOpened) {
+  if (tableDetails) openPicked(groupTable(tableDetails))
+}
+
+/** Asked once after an entry; the tables come as pushes. */
+export function sendUserPlayedTableRequest(lobby: DataService) {
+  StaticKey.CALL_USER_PLAYED_REQUEST = false
+  const userId = StaticKey.PROFILE_INFO_DATA?.userId
+  void lobby.ask('userPlayedTableRequest', { gameType: 1, sessionId: sessionId(), userId })
+}
+
+/** The player still has seats: he goes on at his tables, the last one in front. */
+export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
+  const tables = Object.values(tableDetails ?? {}).map(playedCashTable)
+  const before = StaticKey.ACTIVE_TABLES_DATA.length
+  for (const table of tables) {
+    if (mayOpen(table) === TableOpenResult.LIMIT_REACHED) tellFull()
+    else addActiveTable(table)
+  }
+  if (!tables.length) return
+  if (StaticKey.ACTIVE_TABLES_DATA.length > before)
+    tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text: 'Initiating the game...' })
+  tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
+}
+
+export function openTournamentTable(lobby: DataService, { tableDetails }: TournamentTablesPlayed) {
+  for (const table of (tableDetails ?? []).slice(0, StaticKey.MAXIMUM_TABLES).map(playedTournamentTable)) {
+    const result = mayOpen(table)
+    if (result === TableOpenResult.LIMIT_REACHED) tellFull()
+    if (result !== TableOpenResult.NEW) continue
+    showLoader()
+    changeActiveTableModelData(lobby, table)
+  }
+}
+
+/** A starting tournament takes the player to his table from every screen. */
+export function tournamentStartResponse(lobby: DataService, start: TournamentStart) {
+  const table = startedTable(start)
+  const result = mayOpen(table)
+  if (result === TableOpenResult.LIMIT_REACHED) tellFull()
+  else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)
+}
+
+/** What the strip showed of the hands is out of date once the connection was lost. */
+export function updateActiveTableTimerStatus() {
+  for (const table of StaticKey.ACTIVE_TABLES_DATA) {
+    table.timerActive = false
+    table.cards = []
+  }
+  tellOpenTables()
+}

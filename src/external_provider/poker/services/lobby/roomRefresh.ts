@@ -1,0 +1,100 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import type {
+  RefreshDetails,
+  ServerEntry,
+  TableRefresh,
+  TournamentCount,
+  TournamentGroups,
+  TournamentRefresh,
+  TournamentStatusChange,
+} from '#poker/services/protocol/lobbyMessages'
+import type { DataService } from './DataService'
+import * as refresh from './refresh'
+import { aggregateFun, createLobbyTable } from './rows'
+import { hasRowsOfSelected, tellRows } from './tableList'
+
+/** Live changes of the list. Each part of a message that changes something is told by itself. */
+
+const isEmpty = (part: object | null | undefined) => !part || Object.keys(part).length === 0
+
+const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
+
+/** Cash, practice and private tables alike. Rows of another category than the one on screen are left alone. */
+export function updateRoomRefreshData(lobby: DataService, push: TableRefresh) {
+  if (!hasRowsOfSelected(lobby)) return
+  const tellTables = () => tellRows(lobby, { isRefreshTable: false, preserveSelection: true })
+  if (push.roomRefreshList?.length) {
+    refresh.updateCurrentPlayerCount(push.roomRefreshList)
+    tellTables()
+  }
+  if (!isEmpty(push.addDetails)) {
+    refresh.addLobbyTableModalConfig(push.addDetails, '1')
+    tellTables()
+  }
+  if (refresh.hasGroupChanges(push)) {
+    refresh.addGroupingLobbyTableModalConfig(push)
+    tellTables()
+  }
+  if (!isEmpty(push.removeDetails)) {
+    refresh.removeLobbyTableModalConfig(push.removeDetails, '1')
+    tellTables()
+  }
+}
+
+export function onTournamentRoomRefresh(lobby: DataService, push: TournamentRefresh) {
+  if (!hasRowsOfSelected(lobby)) return
+  const tellTournaments = () => tellRows(lobby, { isRefreshTable: false })
+  if (isGroupedView()) {
+    if (refreshGroups(push)) tellTournaments()
+    return
+  }
+  const counts = push.roomRefreshList as TournamentCount[] | undefined
+  if (counts?.length) {
+    refresh.updateTournamentCurrentPlayerCount(counts)
+    tellTournaments()
+  }
+  if (!isEmpty(push.addDetails)) {
+    refresh.addLobbyTableModalConfig(push.addDetails as RefreshDetails<ServerEntry>, '2')
+    tellTournaments()
+  }
+  if (!isEmpty(push.removeDetails)) {
+    refresh.removeLobbyTableModalConfig(push.removeDetails as RefreshDetails<number>, '2')
+    tellTournaments()
+  }
+}
+
+const storedGroups = () =>
+  StaticKey.GROUPING_DATA?.[StaticKey.MAIN_LOBBY_CATEGORY.tourney] as TournamentGroups | undefined
+
+/** Removals come first: a tournament that a message takes away and brings back is there once, as brought. */
+function refreshGroups({ roomRefreshList, addDetails, removeDetails }: TournamentRefresh) {
+  const groups = storedGroups()
+  if (!groups) return false
+  for (const [group, listed] of known(groups, removeDetails))
+    groups[group] = (groups[group] ?? []).filter(({ id }) => !listed.some((gone) => gone.id === id))
+  for (const [group, listed] of known(groups, addDetails)) {
+    const there = groups[group] ?? []
+    groups[group] = [...there, ...listed.filter(({ id }) => !there.some((entry) => entry.id === id))]
+  }
+  mergeInto(groups, roomRefreshList)
+  StaticKey.LOBBY_TABLE_MODAL_DATA = aggregateFun(groups).map(createLobbyTable)
+  return true
+}
+
+/** The parts of a message that belong to a stored group. */
+const known = (groups: TournamentGroups, part: object | undefined) =>
+  Object.entries((part ?? {}) as TournamentGroups).filter(
+    ([group, listed]) => Object.hasOwn(groups, group) && Array.isArray(listed),
+  )
+
+function mergeInto(groups: TournamentGroups, part: object | undefined) {
+  for (const [group, listed] of known(groups, part))
+    groups[group] = (groups[group] ?? []).map((entry) => ({ ...entry, ...listed.find(({ id }) => id === entry.id) }))
+}
+
+/** The player's own state reaches the rows with the next refresh. */
+export function updateTournamentStatusData({ tournamentGroupingDetails }: TournamentStatusChange) {
+  const groups = storedGroups()
+  const isShown = StaticKey.LOBBY_MAIN_CATEGORY?.title === 'Tournaments' && isGroupedView()
+  if (groups && isShown) mergeInto(groups, tournamentGroupingDetails)
+}

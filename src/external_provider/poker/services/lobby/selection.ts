@@ -1,0 +1,67 @@
+import type { LobbyCategory } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { processValues } from '#shared/processValues'
+import { updateCategoryHighlightData, updateSubCategoryHighlightData } from './categories'
+import type { DataService } from './DataService'
+import { isHintPending, tell, tellAppLoaded } from './events'
+import { hasRowsOfSelected, tellRows } from './tableList'
+
+/** Which category, tab and chip are chosen. */
+
+/** After each list the first tab is chosen and no chip. */
+export function chooseMain(lobby: DataService, main: LobbyCategory, announce: boolean) {
+  const profile = StaticKey.PROFILE_INFO_DATA
+  if (!profile) return
+  profile.categories = updateCategoryHighlightData(main)
+  const shown = profile.categories.find(({ highlight }) => highlight)
+  const chips = shown?.subCategories ?? []
+  for (const chip of chips) chip.highlight = false
+  StaticKey.LOBBY_SUB_CATEGORY = chips[0]
+
+  const tab = firstTab(shown?.middleCategories ?? [])
+  StaticKey.LOBBY_MIDDLE_CATEGORY = tab
+  // The list looks here whether to draw the headers of groups.
+  for (const one of StaticKey.LOBBY_MAIN_CATEGORY?.middleCategories ?? []) one.highlight = one.id === tab?.id
+  if (tab) updateSubCategoryHighlightData(tab)
+
+  if (isHintPending()) tellAppLoaded()
+  if (announce) tell('LOBBY_CATEGORY_UPDATE', profile.categories)
+  tellRows(lobby, { isRefreshTable: true })
+}
+
+/** The tab that was picked before the lobby opened counts once. */
+function firstTab(tabs: LobbyCategory[]) {
+  const hint = processValues.selectedIndexInGame
+  const hinted = hint?.midCategoryId && tabs.find(({ id }) => id === hint.midCategoryId)
+  if (hint) hint.midCategoryId = null
+  return hinted || tabs.find(({ position }) => position === 1) || tabs[0]
+}
+
+export function chooseTabOrChip(lobby: DataService, category: LobbyCategory) {
+  updateSubCategoryHighlightData(category)
+  tellRows(lobby, { isRefreshTable: true })
+}
+
+/** Selects the main category that was picked before the lobby opened; a place outside the menu is none. */
+function selectHinted() {
+  const profile = StaticKey.PROFILE_INFO_DATA
+  const wanted = isHintPending() && profile?.categories[processValues.selectedIndexInGame?.id ?? -1]
+  if (!profile || !wanted) return
+  StaticKey.LOBBY_MAIN_CATEGORY = wanted
+  profile.categories = updateCategoryHighlightData(wanted)
+}
+
+/** Later profiles come with reconnections and must not throw the player back. */
+export function applyHint(lobby: DataService) {
+  if (!lobby.isHintUsed) selectHinted()
+  lobby.isHintUsed = true
+}
+
+/** The launcher names another category while the lobby is open. */
+export function takeNewHint(lobby: DataService) {
+  selectHinted()
+  const main = StaticKey.LOBBY_MAIN_CATEGORY
+  if (!main) return
+  if (hasRowsOfSelected(lobby)) lobby.updateCategoryHighlightData(main)
+  else void lobby.getLobbyTables(main)
+}

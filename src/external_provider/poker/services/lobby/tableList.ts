@@ -1,0 +1,64 @@
+import type { LobbyCategory } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { sessionId } from './connection'
+import type { DataService } from './DataService'
+import { hideLoader, popupTexts, showMessage, tell, tellClosed } from './events'
+import { filterLobbyTables, updateTablesOnSubFilterSelection } from './filters'
+import { sendUserPlayedTableRequest } from './opening'
+import { LOST } from './PendingRequests'
+import { createLobbyTablesModelData } from './rows'
+
+/** The rows of a main category: asked for, taken, told. */
+
+const isSelected = (main: LobbyCategory | undefined) => !!main && main.id === StaticKey.LOBBY_MAIN_CATEGORY?.id
+
+export async function getLobbyTables(lobby: DataService, main: LobbyCategory) {
+  const { err, answer } = await lobby.ask('TableRequest', {
+    lobbyId: main.id,
+    gameId: 0,
+    gameType: 1,
+    pcRequest: 0,
+    SessionId: sessionId(),
+    sessionId: sessionId(),
+    userId: StaticKey.PROFILE_INFO_DATA?.userId,
+  })
+  // Meanwhile the player may have gone on to another category, whose own answer counts.
+  if (!isSelected(main)) return
+  if (!answer) {
+    if (err !== LOST) listFailed(lobby, main)
+    return
+  }
+  createLobbyTablesModelData(answer, main)
+  lobby.shownCategory = main
+  if (StaticKey.SHOW_PRELODER_SHIMMER) {
+    tell('LOBBY_SHIMMER_LOADER', false)
+    tell('INITIAL_LOADER', false)
+    StaticKey.SHOW_PRELODER_SHIMMER = false
+  }
+  lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main)
+  if (StaticKey.CALL_USER_PLAYED_REQUEST) sendUserPlayedTableRequest(lobby)
+}
+
+/** The buttons go back to the category whose rows are still there; without any the lobby has nothing to show. */
+function listFailed(lobby: DataService, main: LobbyCategory) {
+  const { shownCategory } = lobby
+  if (!shownCategory) return tellClosed(() => void getLobbyTables(lobby, main).finally(hideLoader))
+  if (shownCategory.id === main.id) return
+  StaticKey.LOBBY_MAIN_CATEGORY = shownCategory
+  lobby.updateCategoryHighlightData(shownCategory)
+  showMessage(popupTexts().server_error_txt)
+}
+
+/** Whether the rows that are held belong to the category on screen. */
+export const hasRowsOfSelected = (lobby: DataService) => isSelected(lobby.shownCategory)
+
+export function tellRows(lobby: DataService, details: { isRefreshTable: boolean; preserveSelection?: true }) {
+  const tableList = hasRowsOfSelected(lobby) ? updateTablesOnSubFilterSelection() : []
+  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList, ...details })
+}
+
+/** The filter popup was applied. */
+export function tellFilteredRows(lobby: DataService) {
+  const tableList = hasRowsOfSelected(lobby) ? filterLobbyTables(StaticKey.LOBBY_TABLE_MODAL_DATA) : []
+  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList, isRefreshTable: true })
+}
