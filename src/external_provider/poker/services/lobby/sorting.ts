@@ -1,5 +1,4 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
-import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 
 type Compare = (one: LobbyTableRow, other: LobbyTableRow) => number
@@ -10,23 +9,18 @@ const PRACTICE = 4
 
 /** Late registration first, what is over last; a state that is not listed comes before them all. */
 const STATUS_ORDER = [8, 1, 0, 4, 9, 3, 5, 6]
-const rankOf = ({ tourStatus }: LobbyTableRow) => STATUS_ORDER.indexOf(num(tourStatus))
+const rankOf = ({ tourStatus }: LobbyTableRow) => STATUS_ORDER.indexOf(tourStatus ?? 0)
 
-/** Bigger first. */
-const falling =
-  (...keys: (keyof LobbyTableRow)[]): Compare =>
-  (one, other) => {
-    for (const key of keys) {
-      const difference = num(other[key]) - num(one[key])
-      if (difference) return difference
-    }
-    return 0
-  }
-
-const byPlayersAndStakes = falling('currentPlayerCount', 'smallBlind', 'minBuyIn')
-const byPrize = falling('topOfLobbyDisplay', 'tournamentPlayerCount', 'buyIn', 'tournamentWinAmount')
-const byStatus: Compare = (one, other) => rankOf(one) - rankOf(other) || byPrize(one, other)
-const byPlayers = falling('currentPlayerCount')
+// The fields are named one by one: a thousand rows are put in order at every refresh.
+const byPlayers: Compare = (one, other) => (other.currentPlayerCount ?? 0) - (one.currentPlayerCount ?? 0)
+const byPlayersAndStakes: Compare = (one, other) =>
+  byPlayers(one, other) || other.smallBlind - one.smallBlind || other.minBuyIn - one.minBuyIn
+const byStatus: Compare = (one, other) =>
+  rankOf(one) - rankOf(other) ||
+  (other.topOfLobbyDisplay ?? 0) - (one.topOfLobbyDisplay ?? 0) ||
+  other.tournamentPlayerCount - one.tournamentPlayerCount ||
+  (other.buyIn ?? 0) - (one.buyIn ?? 0) ||
+  (other.tournamentWinAmount ?? 0) - (one.tournamentWinAmount ?? 0)
 
 /** The first row tells which kind of list it is. Groups come in their own order. */
 export function lobbyTableSorting(rows: LobbyTableRow[]) {
