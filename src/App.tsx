@@ -1,16 +1,22 @@
-import { useEffect, useState } from 'react'
+import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { settings } from '#shared/settings'
 import { loadFonts } from './fonts'
-import { Gallery } from './dev/Gallery'
+import { CustomerPlatform } from './launcher/CustomerPlatform'
+
+const showsGallery = () => settings.kind === 'development' && globalThis.location?.hash === '#gallery'
 
 /** Nothing is drawn before its letters are there: a late font would move every line. */
 export function App() {
-  const [ready, setReady] = useState(false)
+  const [Root, setRoot] = useState<ComponentType>()
   useEffect(() => {
-    // Without our fonts the texts appear in the system's own.
-    loadFonts()
-      .catch(() => {})
-      .finally(() => setReady(true))
+    const start = async () => {
+      // Without our fonts the texts appear in the system's own.
+      await loadFonts().catch(() => {})
+      const root = showsGallery() ? (await import('./dev/Gallery')).Gallery : CustomerPlatform
+      setRoot(() => root)
+    }
+    void start()
   }, [])
-  return <View style={{ flex: 1, backgroundColor: '#0D0913' }}>{ready && <Gallery />}</View>
+  return <View style={{ flex: 1, backgroundColor: '#0D0913' }}>{Root && <Root />}</View>
 }

@@ -1,0 +1,11 @@
+/** Grounds and outlines of what the launcher lays over its pictures. */
+export const surfaces = {
+  popup: '#1A1226',
+  border: '#4A3768',
+  quietButton: '#3B2B55',
+  /** Keeps a purple button apart from a dark ground. */
+  buttonOutline: '#A95BD6',
+  /** Lies under purple, which cannot be seen on the dark. */
+  tint: '#DDCBEF',
+  veil: '#000000B3',
+} as const

@@ -1,0 +1,68 @@
+import { useEffect } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { changeBg } from '../core/launcherBus'
+import { GLOBAL_POPUP_CONTAINER } from '../core/LauncherFontSizes'
+import { fontSizeOf, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+import { surfaces } from '../core/surfaces'
+import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
+
+export type ActionpopupProps = { errorText: string; onOkButtonPressed: () => void; headingText?: string }
+
+const { text_dark, text_white } = ColorPalettes.textColors
+const { header_text, error_text, button_text } = GLOBAL_POPUP_CONTAINER.session_expiry
+
+/** One piece of news and one button, over everything else. */
+export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info' }: ActionpopupProps) {
+  useEffect(() => {
+    changeBg(text_dark)
+    return () => changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
+  }, [])
+  return (
+    <View style={styles.backdrop}>
+      <View role="alertdialog" aria-label={headingText} style={[styles.box, ActionPopupStyles.box]}>
+        <Text style={[styles.heading, { fontSize: fontSizeOf(header_text) }]}>{headingText}</Text>
+        <Text style={[styles.message, { fontSize: fontSizeOf(error_text) }]}>{errorText}</Text>
+        <View style={ActionPopupStyles.button}>
+          <CustomAnimatedButton
+            buttonText={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.okay}
+            backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
+            borderColor={surfaces.buttonOutline}
+            borderRadius={ResponsiveWidth(0.003858333, 0.002170312)}
+            fontSize={fontSizeOf(button_text)}
+            onButtonPressed={onOkButtonPressed}
+          />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const ActionPopupStyles = responsiveSheet(() => ({
+  box: { width: ResponsiveWidth(0.32635468, 0.887333333), height: ResponsiveHeight(0.36, 0.257192118) },
+  button: { width: ResponsiveWidth(0.181333333, 0.241333333), height: ResponsiveHeight(0.088333333, 0.040788177) },
+}))
+
+const styles = StyleSheet.create({
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: text_dark,
+  },
+  box: {
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    backgroundColor: surfaces.popup,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: surfaces.border,
+  },
+  heading: { fontFamily: CUSTOM_FONT.bold, color: text_white, textAlign: 'center' },
+  message: { width: '96%', fontFamily: CUSTOM_FONT.regular, color: text_white, textAlign: 'center' },
+})

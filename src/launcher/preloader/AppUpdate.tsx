@@ -1,0 +1,144 @@
+import { useEffect, useState } from 'react'
+import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { APPUPDATE } from '../core/LauncherFontSizes'
+import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
+import { surfaces } from '../core/surfaces'
+import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
+import { CustomImageRender } from '../widgets/CustomImageRender'
+import { CustomProgressBar } from '../widgets/CustomProgressBar'
+import type { UpdateInfo } from './PreloaderController'
+
+export type AppUpdateProps = {
+  updateInfo: UpdateInfo
+  /** Percent of the package that is here. */
+  progress: number
+  /** A forced update offers no "Later". */
+  forceUpdate?: boolean
+  /** True for now, false for later. */
+  onUpdateApk: (now: boolean) => void
+  /** The download has failed; the buttons are back. */
+  resetAppUpdate: boolean
+}
+
+const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
+const { text_white } = ColorPalettes.textColors
+
+/** Tells of a newer version and, once the player has agreed, how much of it has arrived. */
+export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, resetAppUpdate }: AppUpdateProps) {
+  const [slide] = useState(() => new Animated.Value(500))
+  const [hasAgreed, setAgreed] = useState(false)
+  useEffect(() => {
+    Animated.timing(slide, { toValue: 0, duration: 300, useNativeDriver: USE_NATIVE_DRIVER }).start()
+  }, [slide])
+
+  const choose = (now: boolean) => {
+    onUpdateApk(now)
+    setAgreed(now)
+  }
+  const isDownloading = hasAgreed && !resetAppUpdate
+  const isWide = StaticKey.IS_LANDSCAPE
+  const { currentVersion, updateVersion, releaseNotes } = updateInfo
+  const line = (sizes: typeof APPUPDATE.version1) => ({ fontSize: fontSizeOf(sizes) })
+  return (
+    <Animated.View
+      role="dialog"
+      aria-label={texts.newUpdateAvailable.trim()}
+      style={[styleOf(APP_UPDATE_STYLES, 'container'), { transform: [{ translateY: slide }] }]}
+    >
+      {!isWide && <CustomImageRender defaultImage={PRELOADER_IMPORTER.update_popup_bg} resizeMode="stretch" />}
+      <View style={styleOf(APP_UPDATE_STYLES, 'title')}>
+        <Text style={[styles.bold, line(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
+      </View>
+      <View style={styles.lower}>
+        <ScrollView style={styles.scroll} contentContainerStyle={styles.lines} showsVerticalScrollIndicator={false}>
+          <Text style={[styles.bold, line(APPUPDATE.version1)]}>{texts.latestVersion + updateVersion}</Text>
+          <Text style={[styles.text, line(APPUPDATE.version2)]}>{`${texts.currentVersionD}${currentVersion} )`}</Text>
+          {releaseNotes.length > 0 && !(isWide && isDownloading) && (
+            <View style={styles.notes}>
+              <Text style={[styles.bold, line(APPUPDATE.whatsNew)]}>{`${texts.whatsNew} ?`}</Text>
+              {releaseNotes.map((note) => (
+                <Text key={note} style={[styles.note, { fontSize: ResponsiveFontSize(isWide ? 11 : 9) }]}>
+                  {` \u2B50\uFE0F  ${note} `}
+                </Text>
+              ))}
+            </View>
+          )}
+        </ScrollView>
+        <View style={styles.actions}>
+          {isDownloading
+            ? progress > 0 && <Download progress={progress} isWide={isWide} />
+            : [...(forceUpdate ? [] : [false]), true].map((now) => (
+                <View key={String(now)} style={styles.button}>
+                  <CustomAnimatedButton
+                    buttonText={now ? texts.proceed : texts.later}
+                    backgroundColor={now ? ColorPalettes.buttonColors.primary_button_bg : surfaces.quietButton}
+                    borderColor={now ? surfaces.buttonOutline : undefined}
+                    fontSize={ResponsiveFontSize(isWide ? 12 : 10)}
+                    onButtonPressed={() => choose(now)}
+                  />
+                </View>
+              ))}
+        </View>
+      </View>
+    </Animated.View>
+  )
+}
+
+const Download = ({ progress, isWide }: { progress: number; isWide: boolean }) => (
+  <View style={styles.download}>
+    <Text style={[styles.bold, { fontSize: ResponsiveFontSize(isWide ? 11 : 10) }]}>
+      {isWide ? texts.pleaseWaitText : `${texts.downloading}${progress}%`}
+    </Text>
+    <CustomProgressBar progress={progress} duration={0} />
+    {isWide && <Text style={[styles.bold, { fontSize: ResponsiveFontSize(12) }]}>{`${progress} %`}</Text>}
+  </View>
+)
+
+const APP_UPDATE_STYLES = responsiveSheet(() => ({
+  p_container: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    height: ResponsiveHeight(0.74137931, 0.74137931),
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+    overflow: 'hidden',
+    backgroundColor: surfaces.popup,
+  } as const,
+  l_container: {
+    width: '100%',
+    height: '100%',
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+    borderWidth: 1,
+    borderColor: surfaces.border,
+    backgroundColor: surfaces.popup,
+  } as const,
+  p_title: { height: '50%', alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 12 } as const,
+  l_title: { alignItems: 'center', paddingTop: 12 } as const,
+}))
+
+const styles = StyleSheet.create({
+  lower: { flex: 1, width: '100%', paddingHorizontal: 24 },
+  scroll: { height: '75%', flexGrow: 0, flexShrink: 0 },
+  lines: { alignItems: 'center' },
+  notes: { width: '100%', marginTop: 12, gap: 4 },
+  actions: {
+    height: '25%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+  },
+  button: { width: '45%', height: '55%' },
+  download: { flex: 1, alignItems: 'center', gap: 8 },
+  bold: { fontFamily: CUSTOM_FONT.bold, color: text_white, textAlign: 'center' },
+  text: { fontFamily: CUSTOM_FONT.regular, color: text_white, textAlign: 'center' },
+  note: { fontFamily: CUSTOM_FONT.regular, color: text_white, lineHeight: 20 },
+})

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { APPVERSION_CHECK } from '../core/LauncherFontSizes'
+import { fontSizeOf } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+import { CustomProgressBar } from '../widgets/CustomProgressBar'
+import { PreloaderScreeen } from './PreloaderScreeen'
+
+export type CommonPreloaderProps = {
+  appStatusProgress: number
+  onProgressCompleted: () => void
+  onPreLoaderCompleted: () => void
+}
+
+/** The start as the player sees it: what happens, and how far it is. */
+export const CommonPreloader = ({
+  appStatusProgress,
+  onProgressCompleted,
+  onPreLoaderCompleted,
+}: CommonPreloaderProps) => (
+  <View style={styles.container}>
+    <View style={styles.progressContainer}>
+      <Text selectable={false} style={[styles.appcheckText, { fontSize: fontSizeOf(APPVERSION_CHECK.APPVERSION_txt) }]}>
+        {StaticKey.LOCALE_DATA.PRELOADER_TEXTS.checkingAppUpdates}
+      </Text>
+      <CustomProgressBar progress={appStatusProgress} invokeCallAction={onProgressCompleted} />
+    </View>
+    <PreloaderScreeen onLoadingCompleted={onPreLoaderCompleted} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  container: { ...StyleSheet.absoluteFill, alignItems: 'center' },
+  progressContainer: {
+    position: 'absolute',
+    bottom: '2%',
+    width: '60%',
+    minHeight: '6%',
+    alignItems: 'center',
+    justifyContent: 'space-around',
+  },
+  appcheckText: {
+    width: '100%',
+    fontFamily: CUSTOM_FONT.regular,
+    color: ColorPalettes.textColors.text_white,
+    textAlign: 'center',
+  },
+})

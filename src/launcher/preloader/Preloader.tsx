@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { useViewState } from '#shared/useViewState'
+import { StaticKey } from '../core/StaticKey'
+import { surfaces } from '../core/surfaces'
+import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
+import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
+import { useLoader } from '../widgets/loaderContext'
+import { AppUpdate } from './AppUpdate'
+import { CommonPreloader } from './CommonPreloader'
+import { MaintenanceComponent } from './MaintenanceComponent'
+import { PreloaderController, type PreloaderPorts } from './PreloaderController'
+
+const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
+
+/** The first screen: it ends in the sign-in, in the game or in a reason why neither can be had. */
+export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeToMainScreen'>) {
+  const { showToolTip } = useLoader()
+  const [preloader] = useState(() => new PreloaderController({ changeToMainScreen, showTooltip: showToolTip }))
+  useEffect(() => void preloader.load(), [preloader])
+  const view = useViewState(preloader.view)
+
+  switch (view.kind) {
+    case 'loading':
+      return null
+    case 'configError':
+    case 'clientConfigError':
+      return (
+        <View style={styles.fullScreen}>
+          <ConnectionAlerter
+            text={view.kind === 'configError' ? texts.configLoadError : texts.clientConfigError}
+            showLoader={false}
+          >
+            <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
+          </ConnectionAlerter>
+        </View>
+      )
+    case 'maintenance':
+      return (
+        <View style={styles.fullScreen}>
+          <MaintenanceComponent />
+          <View style={styles.belowPicture}>
+            <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
+          </View>
+        </View>
+      )
+    case 'update':
+      return (
+        <View style={styles.fullScreen}>
+          <AppUpdate {...view} forceUpdate onUpdateApk={(now) => void preloader.onUpdateApp(now)} />
+        </View>
+      )
+    case 'startUp':
+      return (
+        <View style={styles.fullScreen}>
+          <CommonPreloader
+            appStatusProgress={view.appStatusProgress}
+            onProgressCompleted={preloader.onProgressCompleted}
+            onPreLoaderCompleted={preloader.onPreLoaderCompleted}
+          />
+        </View>
+      )
+  }
+}
+
+const TryAgain = ({ isRetrying, onPress }: { isRetrying: boolean; onPress: () => Promise<void> }) => (
+  <View style={styles.tryAgain}>
+    {isRetrying ? (
+      <ActivityIndicator size="large" color={ColorPalettes.textColors.text_white} />
+    ) : (
+      <CustomAnimatedButton
+        buttonText={texts.tryAgain}
+        backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
+        borderColor={surfaces.buttonOutline}
+        onButtonPressed={() => void onPress()}
+      />
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  fullScreen: { ...StyleSheet.absoluteFill, zIndex: 999 },
+  tryAgain: { width: 160, height: 48, marginTop: 12, justifyContent: 'center' },
+  belowPicture: { position: 'absolute', bottom: '8%', width: '100%', alignItems: 'center' },
+})

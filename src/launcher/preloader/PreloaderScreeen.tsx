@@ -1,0 +1,13 @@
+import { useEffect, useEffectEvent } from 'react'
+
+const LOGO_TIME = 3000
+
+/** Draws nothing itself: the logo stands in the background, and this is how long it is seen at least. */
+export function PreloaderScreeen({ onLoadingCompleted }: { onLoadingCompleted: () => void }) {
+  const report = useEffectEvent(onLoadingCompleted)
+  useEffect(() => {
+    const timer = setTimeout(() => report(), LOGO_TIME)
+    return () => clearTimeout(timer)
+  }, [])
+  return null
+}

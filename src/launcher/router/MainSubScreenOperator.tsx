@@ -1,0 +1,38 @@
+import { useLayoutEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GameScreen } from '#poker/screens/GameScreen'
+import { processValues } from '#shared/processValues'
+import { useViewState } from '#shared/useViewState'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
+import { Actionpopup } from '../overlays/Actionpopup'
+import { ExitPopup } from '../overlays/ExitPopup'
+import { WrappedConnectionAlerter } from '../overlays/WrappedConnectionAlerter'
+import { Preloader } from '../preloader/Preloader'
+import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
+import { LauncherRouter } from './LauncherRouter'
+import { LauncherScreen } from './LauncherScreen'
+
+/** The launcher's screens with the tables, pages and popups over them. */
+export function MainSubScreenOperator() {
+  const [router] = useState(() => new LauncherRouter())
+  const { screenName, openGameScreen, exitPopup, sessionPopup, showReconnecting } = useViewState(router.view)
+  // Before any effect of a screen: what it says while the router is deaf would be lost.
+  useLayoutEffect(() => router.start(), [router])
+
+  return (
+    <View style={styles.container}>
+      {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
+      {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
+      {openGameScreen && <GameScreen link={processValues.gameUrl} />}
+      <WrappedConnectionAlerter />
+      {sessionPopup !== '' && (
+        <Actionpopup errorText={sessionPopup} onOkButtonPressed={router.onSessionButtonPressed} />
+      )}
+      {showReconnecting && <ConnectionAlerter text={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.reconnecting} />}
+      {exitPopup && <ExitPopup datahandler={router.handlepopup} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ container: { width: '100%', height: '100%' } })

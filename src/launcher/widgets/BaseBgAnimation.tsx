@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { COMMON_IMPORTER, PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { device } from '#platform/device'
+import type { LottieDocument } from '#platform/lottie.types'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { useEvent } from '#shared/useEvent'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { BaseBgStyle } from '../core/BaseBgStyle'
+import type { BgOptions } from '../core/launcherBus'
+import { LauncherEventNames } from '../core/LauncherEventNames'
+import { ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
+import { CustomImageRender, type Picture } from './CustomImageRender'
+
+type Background = { statusBarColor: string; showBg: BgOptions | undefined; showLayer: boolean }
+
+const atStart: Background = {
+  statusBarColor: '',
+  showBg: { bg: false, logo: true, customBg: PRELOADER_IMPORTER.preloaderBG },
+  showLayer: false,
+}
+
+/** A colour alone changes only the strip behind the status bar. */
+const changed = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
+  statusBarColor && !showBg ? { ...now, statusBarColor, showLayer } : { statusBarColor, showBg, showLayer }
+
+/** What lies under every screen of the launcher and under the tables: an animation, a picture or a colour. */
+export function BaseBgAnimation() {
+  const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(atStart)
+  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change: [string, BgOptions?, boolean?]) =>
+    setBackground((now) => changed(now, ...change)),
+  )
+  const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
+  const stripColor = showBg?.customBgColor === text_midnightNavy ? text_midnightNavy : statusBarColor
+  return (
+    <View style={styleOf(BaseBgStyle, 'container')} pointerEvents="none">
+      <Ground showBg={showBg} />
+      {showBg?.logo && (
+        <View style={[styleOf(BaseBgStyle, 'logo'), styles.wide]}>
+          <CustomImageRender defaultImage={COMMON_IMPORTER.logo} style={LogoBox.place} />
+        </View>
+      )}
+      {statusBarColor !== '' && (
+        <View style={[styles.strip, { backgroundColor: stripColor }]}>
+          {showLayer && <View style={styles.layer} />}
+        </View>
+      )}
+    </View>
+  )
+}
+
+function Ground({ showBg }: { showBg: BgOptions | undefined }) {
+  if (showBg?.bg && showBg.bgJsonUrl) return <CustomLottie lottieFile={showBg.bgJsonUrl as LottieDocument} />
+  if (showBg?.customBg) return <CustomImageRender defaultImage={showBg.customBg as Picture} resizeMode="cover" />
+  return <View style={[StyleSheet.absoluteFill, { backgroundColor: showBg?.customBgColor || 'transparent' }]} />
+}
+
+/** A lower bar needs no room of its own. */
+export const statusBarInset = device.statusBarHeight >= 24 ? device.statusBarHeight : 0
+
+const LogoBox = responsiveSheet(() => ({
+  place: {
+    top: statusBarInset ? statusBarInset + 20 : '4%',
+    width: ResponsiveWidth(0.6, 0.7),
+    height: ResponsiveHeight(0.056650246, 0.056650246),
+  } as const,
+}))
+
+const styles = StyleSheet.create({
+  wide: { width: '100%' },
+  strip: { position: 'absolute', top: 0, width: '100%', height: statusBarInset },
+  layer: { flex: 1, backgroundColor: ColorPalettes.textColors.text_dark },
+})

@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Animated, Easing, StyleSheet, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { LinearGradient } from '#platform/gradient'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { ResponsiveHeight } from '../core/responsive'
+import { surfaces } from '../core/surfaces'
+
+export type CustomProgressBarProps = {
+  /** Percent. */
+  progress: number
+  /** Milliseconds of one move; 0 jumps. */
+  duration?: number
+  /** Hears of each move that has reached its end; one that the next target cut short says nothing. */
+  invokeCallAction?: () => void
+}
+
+/** A bar that fills up from left to right. */
+export function CustomProgressBar({ progress, duration = 500, invokeCallAction }: CustomProgressBarProps) {
+  const [shown] = useState(() => new Animated.Value(0))
+  const reached = useRef(0)
+  const moveTo = useEffectEvent((target: number) => {
+    if (target === reached.current) return
+    const toValue = target / 100
+    // The system's own driver knows no widths.
+    Animated.timing(shown, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start(
+      ({ finished }) => {
+        if (!finished) return
+        reached.current = target
+        invokeCallAction?.()
+      },
+    )
+  })
+  useEffect(() => moveTo(progress), [progress])
+
+  const width = shown.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] })
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={progress}
+      style={PROGRESS_BAR_STYLE.frame}
+    >
+      <Animated.View style={[styles.fill, { width }]}>
+        <LinearGradient colors={ColorPalettes.preloader_colors} start={[0, 0]} end={[1, 0]} style={styles.gradient} />
+      </Animated.View>
+    </View>
+  )
+}
+
+const PROGRESS_BAR_STYLE = responsiveSheet(() => ({
+  frame: {
+    width: '100%',
+    height: ResponsiveHeight(0.003694581, 0.006926108),
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: surfaces.tint,
+  } as const,
+}))
+
+const styles = StyleSheet.create({
+  fill: { height: '100%', borderRadius: 10, overflow: 'hidden' },
+  gradient: { flex: 1 },
+})
