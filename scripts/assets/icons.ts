@@ -6,7 +6,7 @@ export type Tone = { main: string; detail: string; body?: number }
 
 export const LIGHT: Tone = { main: INK.white, detail: INK.lilac }
 /** On the light plate under purple text. */
-export const ON_TINT: Tone = { main: INK.purple, detail: '#9A4FC9', body: 0.34 }
+export const ON_TINT: Tone = { main: INK.purple, detail: '#7A2AA8', body: 0.32 }
 export const GOLD: Tone = { main: INK.gold, detail: INK.gold }
 export const QUIET: Tone = { main: INK.lilac, detail: INK.lilac }
 
@@ -154,7 +154,7 @@ const ICONS = {
   runTwice: (p) =>
     p.line('M3 11V9.3A3 3 0 0 1 6 6.3H20.8M16.9 2.4L20.8 6.3L16.9 10.2') +
     p.detail('M21 13V14.7A3 3 0 0 1 18 17.7H3.2M7.1 13.8L3.2 17.7L7.1 21.6'),
-  straddle: (p) => p.detail('M5.4 7.3L12 2.3L18.6 7.3M5.4 12.1L12 7.1L18.6 12.1') + p.body(circle(12, 17.9, 3.6)),
+  straddle: (p) => p.detail('M5.4 7.3L12 2.3L18.6 7.3M5.4 12.1L12 7.1L18.6 12.1') + p.line(circle(12, 17.9, 3.6)),
   turbo: (p) => p.body('M13.9 2.3L4.3 13.7H10.3L10.1 21.7L19.7 10.3H13.1Z'),
   playing: (p) => p.body(circle(12, 12, 9.2)) + p.detail('M9.9 8L16 12L9.9 16Z'),
   waitList: (p) =>
@@ -224,6 +224,10 @@ export const iconPicture =
   (name: IconName, tone: Tone = LIGHT, size = 96) =>
   () =>
     picture(size, size, icon(name, tone), '0 0 24 24')
+
+/** An icon for a box that is larger than the icon should look: the grid of 24 lies in the middle of a wider one. */
+export const smallerIcon = (name: IconName, grid: number) => () =>
+  picture(grid * 4, grid * 4, icon(name), `${12 - grid / 2} ${12 - grid / 2} ${grid} ${grid}`)
 
 /** The same icon for what is not chosen. */
 export const dimIcon = (name: IconName) => () =>

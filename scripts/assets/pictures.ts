@@ -1,9 +1,9 @@
 import { avatars, rabbitHead } from './avatars'
 import { cardBack, cardFront, miniCardPicture, rabbitCard, SUITS } from './cards'
-import { INK, mark } from './draw'
+import { INK } from './draw'
 import { selfEmojis, thrownObjects } from './emojis'
 import { FELTS, preview } from './felts'
-import { dimIcon, GOLD, iconPicture as icon, ON_TINT, QUIET, type IconName } from './icons'
+import { dimIcon, GOLD, iconPicture as icon, ON_TINT, QUIET, smallerIcon, type IconName } from './icons'
 import { handRankings } from './rankings'
 import { picture, type Picture } from './render'
 import { logo, logoPicture, maintenanceScene, quietScene, signInScene, startScene } from './scenes'
@@ -38,17 +38,23 @@ const deck = (draw: (suit: (typeof SUITS)[number], rank: number) => () => Pictur
   Object.fromEntries(SUITS.flatMap((suit) => RANKS.map((rank) => [`${suit}_${rank}`, draw(suit, rank)])))
 
 const title = () => logoPicture(843, 141)
-const title3 = () => logoPicture(786, 138)
+const smallTitle = () => logoPicture(786, 138)
 
 const launcher: Drawings = {
-  ...inFolder(`${LAUNCHER}/common`, { common_bg: signInScene, logoWithText: title3, backArrow: face.backArrow }),
+  ...inFolder(`${LAUNCHER}/app`, {
+    icon: face.appIcon(1024, 0.62, true),
+    adaptive_icon: face.appIcon(1024, 0.42, false),
+    splash: face.appIcon(512, 0.9, false),
+    favicon: face.appIcon(64, 0.94, false),
+  }),
+  ...inFolder(`${LAUNCHER}/common`, { common_bg: signInScene, logoWithText: smallTitle, backArrow: face.backArrow }),
   ...inFolder(`${LAUNCHER}/preloader`, {
     preloader_pbg: startScene,
     'main_bg.jpg': startScene,
     update_popup_bg: face.sheet,
-    baseLogo: () => picture(300, 300, mark(), '0 0 100 100'),
+    baseLogo: face.appIcon(300, 1, false),
     logo_title: title,
-    logoWithText: title3,
+    logoWithText: smallTitle,
     eye_open: icon('show'),
     eye_Close: icon('hide'),
   }),
@@ -81,10 +87,10 @@ const lobby: Drawings = {
     headerImg: () => picture(333, 117, logo(166.5, 29, 59)),
   }),
   ...inFolder(`${POKER}/lobby/lobbyCategories`, {
-    cashIcon: icon('cash'),
-    tournamentIcon: icon('tournament'),
-    privatetable: icon('private'),
-    practiceIcon: icon('practice'),
+    cashIcon: smallerIcon('cash', 43),
+    tournamentIcon: smallerIcon('tournament', 37),
+    privatetable: smallerIcon('private', 43),
+    practiceIcon: smallerIcon('practice', 43),
     allIcon: icon('all'),
     featuredIcon: icon('featured'),
     specialSeriesIcon: icon('series'),
@@ -95,12 +101,12 @@ const lobby: Drawings = {
   }),
   ...inFolder(`${POKER}/lobby/lobbyTableList`, {
     blind: icon('blinds', ON_TINT),
-    buyIn: icon('buyIn'),
-    players: icon('players'),
-    prize: icon('prize'),
-    prizeTour: icon('prize'),
-    winnersTour: icon('winners'),
-    playersEntriesTour: icon('players'),
+    buyIn: smallerIcon('buyIn', 28),
+    players: smallerIcon('players', 28),
+    prize: smallerIcon('prize', 28),
+    prizeTour: smallerIcon('prize', 28),
+    winnersTour: smallerIcon('winners', 28),
+    playersEntriesTour: smallerIcon('players', 28),
     playing: icon('playing', ON_TINT),
     joinWl: icon('waitList', GOLD),
     tourney_btn_announced: face.badge('announced'),
@@ -114,7 +120,7 @@ const lobby: Drawings = {
   }),
   ...inFolder(`${POKER}/lobby/lobby_list`, {
     ...pairs('_active', '_inactive', { anonymous: 'anonymous', rit: 'runTwice', straddle: 'straddle', turbo: 'turbo' }),
-    player_entries_icon: icon('players'),
+    player_entries_icon: smallerIcon('players', 28),
     play_arrow: icon('play'),
     bgImage: face.lobbyRow,
   }),

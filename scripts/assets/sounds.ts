@@ -12,14 +12,14 @@ function chip(track: Track, start: number, loud: number, seed: number) {
 
 /** A knuckle on the padded rail. */
 function knock(track: Track, start: number, loud: number, seed: number) {
-  ring(track, { start, pitch: 172, decay: 0.03, loud, attack: 0.002 })
-  ring(track, { start, pitch: 318, decay: 0.016, loud: loud * 0.5, attack: 0.002 })
-  hiss(track, { start, length: 0.02, from: 1100, to: 400, loud: loud * 0.5, seed })
+  ring(track, { start, pitch: 236, decay: 0.026, loud, attack: 0.002 })
+  ring(track, { start, pitch: 452, decay: 0.018, loud: loud * 0.6, attack: 0.002 })
+  hiss(track, { start, length: 0.02, from: 1500, to: 600, loud: loud * 0.6, seed })
 }
 
 /** A card that slides over the felt. */
 function slide(track: Track, start: number, length: number, seed: number) {
-  hiss(track, { start, length, from: 1500, to: 5200, loud: 0.5, seed })
+  hiss(track, { start, length, from: 1000, to: 3200, loud: 0.5, seed })
 }
 
 /** A small bell with the overtones of a struck bar. */
@@ -80,7 +80,7 @@ const cardOntoTheBoard = () =>
     0.28,
     (track) => {
       slide(track, 0, 0.11, 71)
-      hiss(track, { start: 0.1, length: 0.022, from: 4200, to: 1500, loud: 1, seed: 72 })
+      hiss(track, { start: 0.1, length: 0.022, from: 3000, to: 1100, loud: 0.9, seed: 72 })
       ring(track, { start: 0.1, pitch: 240, decay: 0.016, loud: 0.22, attack: 0.002 })
     },
     0.1,

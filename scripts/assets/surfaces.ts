@@ -1,5 +1,5 @@
 import { at, box, disc, fill, group, INK, linear, mark, path, text, type Stop } from './draw'
-import { icon, LIGHT, type IconName, type Tone } from './icons'
+import { GOLD, icon, LIGHT, type IconName, type Tone } from './icons'
 import { picture, type Picture } from './render'
 import { logo } from './scenes'
 
@@ -77,8 +77,6 @@ export const checkBox = (checked: boolean) => () =>
     '0 0 24 24',
   )
 
-export const checkMark = (tone: Tone) => () => picture(96, 96, icon('check', tone, 2.6), '0 0 24 24')
-
 /** A choice for the next turn: a box to tick on a dark face, the words beside it. */
 export const advance = (checked: boolean) => () =>
   points(
@@ -104,7 +102,7 @@ export const topUp = () =>
     28,
     28,
     disc(14, 14, 12.8, `fill="#1F162C" fill-opacity="0.9" stroke="${INK.gold}" stroke-width="1.6"`) +
-      at(7, 7, 14 / 24, icon('plus', { main: INK.gold, detail: INK.gold }, 3.2)),
+      at(6, 6, 16 / 24, icon('plus', GOLD, 3.4)),
   )
 
 const fadeAcross = (id: string, colour: string, strength: number) => {
@@ -239,3 +237,11 @@ export const bubbleTip = () => picture(66, 42, path('M1 0H21L11 13Z', fill('#BAB
 
 export const backArrow = () =>
   points(11, 16, path('M9 1.8L2.6 8L9 14.2', 'fill="none" stroke="#fff" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"'))
+
+/** The sign on the phone's home screen; `share` of the square is the spade, the rest may be cut off by the system. */
+export const appIcon = (size: number, share: number, ground: boolean) => () => {
+  const scale = size * share * 0.01
+  const middle = size / 2 - 50 * scale
+  const sky = `<defs>${linear('ground', [[0, '#4A2670'], [1, INK.plum]])}</defs>${box(0, 0, size, size, 0, fill('url(#ground)'))}`
+  return picture(size, size, (ground ? sky : '') + at(middle, middle, scale, mark()))
+}
