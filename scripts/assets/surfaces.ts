@@ -1,5 +1,5 @@
 import { at, box, disc, fill, group, INK, linear, mark, path, text, type Stop } from './draw'
-import { GOLD, icon, LIGHT, type IconName, type Tone } from './icons'
+import { GOLD, icon, LIGHT, type IconName } from './icons'
 import { picture, type Picture } from './render'
 import { logo } from './scenes'
 
