@@ -23,20 +23,21 @@ export type Deal = {
   secondBoard: Card[]
 }
 
-export function shuffled(cards: readonly Card[], chance: Chance): Card[] {
+/** Takes so many cards out of the shuffled ones; all of them, unless told otherwise. */
+export function draw(cards: readonly Card[], chance: Chance, count = cards.length): Card[] {
   const deck = [...cards]
-  for (let last = deck.length - 1; last > 0; last--) {
-    const other = chance(last + 1)
-    const card = deck[last]!
-    deck[last] = deck[other]!
+  for (let place = 0; place < count; place++) {
+    const other = place + chance(deck.length - place)
+    const card = deck[place]!
+    deck[place] = deck[other]!
     deck[other] = card
   }
-  return deck
+  return deck.slice(0, count)
 }
 
 export function deal(seats: readonly number[], holeCount: number, chance: Chance, fixed: FixedCards = {}): Deal {
   const laid = [...Object.values(fixed.holeCards ?? {}).flat(), ...(fixed.board ?? []), ...(fixed.secondBoard ?? [])]
-  const deck = shuffled(
+  const deck = draw(
     FULL_DECK.filter((card) => !laid.includes(card)),
     chance,
   )

@@ -1,9 +1,10 @@
 import { EventEmitter } from 'node:events'
 import type { ChatLine } from '#poker/services/protocol/talk'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import { inCents, inMoney, type Account, type Purse } from '../accounts'
+import { inCents, type Account, type Purse } from '../accounts'
 import { potOf } from '../engine/betting'
 import { secureChance, type Chance } from '../engine/deck'
+import { cheapChance } from './bots'
 import type { PlayedHand } from './history'
 import { VARIANTS, type TableOptions } from './options'
 import type { Play } from './Play'
@@ -37,7 +38,10 @@ export class CashTable extends EventEmitter<{ change: [] }> {
   readonly stakes: { smallBlind: number; bigBlind: number; potLimit: boolean }
   readonly limits: { min: number; max: number }
   readonly purse: Purse
+  /** Shuffles the cards. */
   readonly chance: Chance
+  /** Moves the bots. */
+  readonly mood: Chance
   readonly turnSeconds: number
   readonly timeBankSeconds: number
   readonly reservationSeconds: number
@@ -76,6 +80,7 @@ export class CashTable extends EventEmitter<{ change: [] }> {
     this.limits = { min: inCents(minBuyIn), max: inCents(maxBuyIn) }
     this.purse = options.lobbyId === 4 ? 'practiceBalance' : 'realBalance'
     this.chance = options.chance ?? secureChance
+    this.mood = options.chance ?? cheapChance
     this.turnSeconds = options.turnSeconds ?? 20
     this.timeBankSeconds = options.timeBankSeconds ?? 30
     this.reservationSeconds = options.reservationSeconds ?? 60
@@ -95,7 +100,7 @@ export class CashTable extends EventEmitter<{ change: [] }> {
   /** All chips on the table, in cents. */
   get chips() {
     const stacks = this.players.reduce((sum, player) => sum + player.stack + player.topUp, 0)
-    return inMoney(stacks + (this.play && !this.play.isSettled ? potOf(this.play.hand) : 0))
+    return stacks + (this.play && !this.play.isSettled ? potOf(this.play.hand) : 0)
   }
 
   push(message: TableMessage, except?: number) {

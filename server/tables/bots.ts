@@ -1,6 +1,6 @@
 import { optionsOf, playersIn, potOf, type Action, type Hand, type HandPlayer } from '../engine/betting'
 import { FULL_DECK, rankOf, suitOf, type Card } from '../engine/cards'
-import { shuffled, type Chance } from '../engine/deck'
+import { draw, type Chance } from '../engine/deck'
 import { bestHand } from '../engine/handRank'
 
 /** How one of the house's players likes to play; 0 to 1 each. */
@@ -13,6 +13,9 @@ const NAMES =
 /** Tables next to each other have different guests. */
 export const botName = (roomId: number, place: number) => NAMES[(roomId * 7 + place) % NAMES.length]!
 
+/** Good enough for a bot's moods; cards come from the table's own source. */
+export const cheapChance: Chance = (limit) => Math.floor(Math.random() * limit)
+
 const toss = (chance: Chance) => chance(1000) / 1000
 export const botCharacter = (chance: Chance): BotCharacter => ({ daring: toss(chance), loose: toss(chance) })
 
@@ -21,25 +24,35 @@ const TRIES = 40
 /** How often the hand wins against one unknown hand, judged by playing it out a few times. */
 export function winningChance(hole: readonly Card[], board: readonly Card[], chance: Chance): number {
   const rest = FULL_DECK.filter((card) => !hole.includes(card) && !board.includes(card))
+  const open = 5 - board.length
   let won = 0
   for (let run = 0; run < TRIES; run++) {
-    const cards = shuffled(rest, chance)
-    const whole = [...board, ...cards.splice(0, 5 - board.length)]
+    const cards = draw(rest, chance, open + hole.length)
+    const whole = [...board, ...cards.splice(0, open)]
     const mine = bestHand(hole, whole).score
-    const theirs = bestHand(cards.slice(0, hole.length), whole).score
+    const theirs = bestHand(cards, whole).score
     won += mine > theirs ? 1 : mine === theirs ? 0.5 : 0
   }
   return won / TRIES
 }
 
-/** A starting hand on the same scale; in Omaha every pair of hole cards plays, so the average of them counts. */
-export function startingChance(hole: readonly Card[]): number {
+/** What a starting hand is worth; in Omaha every pair of hole cards plays, the best ones most. */
+function startingWorth(hole: readonly Card[]): number {
   const pairs = hole.flatMap((card, place) => hole.slice(place + 1).map((other) => pairChance(card, other)))
-  if (pairs.length === 1) return pairs[0]!
-  const sorted = pairs.toSorted((a, b) => b - a)
-  // The best combinations decide, a hand that holds together all over is worth more.
-  const best = (sorted[0]! + sorted[1]! + sorted[2]!) / 3
-  return 0.75 * best + 0.25 * (pairs.reduce((sum, value) => sum + value, 0) / pairs.length)
+  const [first = 0, second = first, third = first] = pairs.toSorted((a, b) => b - a)
+  return (first + second + third) / 3 + pairs.reduce((sum, value) => sum + value, 0) / pairs.length
+}
+
+const SAMPLES = 1000
+const samples = new Map<number, number[]>()
+
+/** The part of all starting hands that are better: 0.1 for a hand of the best tenth. */
+export function betterHands(hole: readonly Card[]): number {
+  const random = () => startingWorth(draw(FULL_DECK, cheapChance, hole.length))
+  const known = samples.get(hole.length) ?? Array.from({ length: SAMPLES }, random)
+  samples.set(hole.length, known)
+  const worth = startingWorth(hole)
+  return known.filter((other) => other > worth).length / SAMPLES
 }
 
 function pairChance(card: Card, other: Card) {
@@ -63,19 +76,17 @@ export function botAction(hand: Hand, player: HandPlayer, board: readonly Card[]
 function beforeTheFlop(hand: Hand, player: HandPlayer, bot: BotCharacter, chance: Chance): Action {
   const { callAmount } = optionsOf(hand, player)
   const { bigBlind } = hand.stakes
-  const strength = startingChance(player.cards) + (toss(chance) - 0.5) * 0.04 + bot.loose * 0.03
-  // The price in big blinds, and how much of the stack it takes.
+  const better = betterHands(player.cards) + (toss(chance) - 0.5) * 0.06
+  // The more it costs, the fewer hands are worth it.
   const price = callAmount / bigBlind
-  const share = callAmount / (callAmount + player.stack)
-  const needed = price <= 1 ? 0.45 : 0.49 + Math.min(0.1, price * 0.008) + share * 0.16
-
-  const raises = strength > 0.59 + (hand.highestBet > bigBlind ? 0.08 : 0) && toss(chance) < 0.55 + bot.daring * 0.35
-  if (raises && hand.highestBet < 12 * bigBlind) {
-    const callers = playersIn(hand).filter(({ bet }) => bet === hand.highestBet).length
-    return raise(hand, player, hand.highestBet * (2.3 + bot.daring * 0.7) + callers * bigBlind * 0.5)
+  const plays = (0.34 + bot.loose * 0.16) / (1 + Math.max(0, price - 1) * 0.22)
+  const raises = (0.1 + bot.daring * 0.08) / (1 + Math.max(0, hand.highestBet / bigBlind - 1) * 0.35)
+  if (better < raises) {
+    const limpers = playersIn(hand).filter(({ hasActed }) => hasActed).length
+    return raise(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
   }
   if (callAmount === 0) return { kind: 'check' }
-  return strength >= needed ? { kind: 'call' } : { kind: 'fold' }
+  return better < plays ? { kind: 'call' } : { kind: 'fold' }
 }
 
 function afterTheFlop(
@@ -88,22 +99,22 @@ function afterTheFlop(
   const { callAmount } = optionsOf(hand, player)
   const pot = potOf(hand)
   const others = playersIn(hand).length - 1
-  const againstOne = winningChance(player.cards, board, chance)
-  const strength = againstOne ** (1 + (others - 1) * 0.6)
-  const share = callAmount / (callAmount + player.stack)
+  const strength = winningChance(player.cards, board, chance) ** (1 + (others - 1) * 0.35)
 
   if (callAmount === 0) {
-    const bluffs = others <= 2 && toss(chance) < 0.06 + bot.daring * 0.12
-    const bets = strength > 0.62 && toss(chance) < 0.6 + bot.daring * 0.3
+    const bluffs = others <= 2 && toss(chance) < 0.08 + bot.daring * 0.14
+    const bets = strength > 0.66 && toss(chance) < 0.6 + bot.daring * 0.3
     return bets || bluffs ? raise(hand, player, pot * (0.35 + toss(chance) * 0.4)) : { kind: 'check' }
   }
-  // Who bets holds something: a random hand's chance has to be well above the price.
+  // Whoever bets holds something, so a fair chance against just any hand is not enough.
   const price = callAmount / (pot + callAmount)
-  const needed = price + 0.16 - bot.loose * 0.06 + share * 0.25
-  if (strength > 0.86 && toss(chance) < 0.5 + bot.daring * 0.3) {
+  const share = callAmount / (callAmount + player.stack)
+  const fair = player.cards.length > 2 ? 0.38 : 0.41
+  const needed = fair + price * 0.55 + hand.round * 0.03 + share * 0.18 - bot.loose * 0.08
+  if (strength > 0.88 && toss(chance) < 0.4 + bot.daring * 0.3) {
     return raise(hand, player, hand.highestBet * (2.2 + toss(chance)))
   }
-  return strength >= needed ? { kind: 'call' } : { kind: 'fold' }
+  return strength + (toss(chance) - 0.5) * 0.08 >= needed ? { kind: 'call' } : { kind: 'fold' }
 }
 
 /** Raises to about that much, in whole small blinds; when most of the stack would be in, all of it goes in. */

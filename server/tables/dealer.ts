@@ -154,7 +154,7 @@ function ask(table: CashTable, play: Play, seat: number) {
   }
   announce(table, play, turn)
   if (player.bot) {
-    const thinking = PAUSE.BOT_SHORTEST + table.chance(PAUSE.BOT_LONGEST - PAUSE.BOT_SHORTEST)
+    const thinking = PAUSE.BOT_SHORTEST + table.mood(PAUSE.BOT_LONGEST - PAUSE.BOT_SHORTEST)
     turn.stop = table.paced(thinking, () => void takeAction(table, player, botsChoice(table, play, player)))
     return
   }
@@ -168,7 +168,7 @@ function botsChoice(table: CashTable, play: Play, player: Player): Action {
   const place = handOf(play, player)!
   const script = play.script[player.seat]
   if (script) return scriptedAction(play.hand, place, script.shift())
-  return botAction(play.hand, place, boardOf(play), player.bot!, table.chance)
+  return botAction(play.hand, place, boardOf(play), player.bot!, table.mood)
 }
 
 /** The time is up: the time bank opens once, then the hand is checked or folded for him. */

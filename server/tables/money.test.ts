@@ -83,22 +83,31 @@ test.each([
     const tables = new Tables()
     const accounts = new Accounts()
     const table = tables.open({
-      ...{ roomId: 3, name: 'Wild', lobbyId: 1, gameId, maxPlayers: 6, smallBlind: 0.5, bigBlind: 1 },
-      ...{ minBuyIn: 40, maxBuyIn: 200, runItTwice, bots: 2, pace: 0, chance },
+      roomId: 3,
+      name: 'Wild',
+      lobbyId: 1,
+      gameId,
+      maxPlayers: 6,
+      smallBlind: 0.5,
+      bigBlind: 1,
+      minBuyIn: 40,
+      maxBuyIn: 200,
+      runItTwice,
+      bots: 2,
+      pace: 0,
+      chance,
     })
     const money = () => {
       const owned = [...accounts.all(), ...table.botAccounts].map((account) => account.balance('realBalance'))
-      return owned.reduce((sum, cents) => sum + cents, inCents(table.chips))
+      return owned.reduce((sum, cents) => sum + cents, table.chips)
     }
-    const bots = money()
+    const broughtIn = money() + 3 * inCents(5000)
     let hands = 0
     await new Promise<void>((done, failed) => {
-      let atLeast = 0
       wildGuests(table, accounts, chance, (message) => {
         if (message.action !== 'ResetResponse') return
         hands += 1
-        atLeast = bots + 3 * 500_000
-        if (money() !== atLeast) failed(new Error(`${money() - atLeast} cents too many after hand ${hands}`))
+        if (money() !== broughtIn) failed(new Error(`${money() - broughtIn} cents too many after hand ${hands}`))
         if (hands >= 100) done()
       })
     })

@@ -41,7 +41,7 @@ export type TableOptions = {
   reservationSeconds?: number
   /** Played in order; then chance takes over. */
   hands?: FixedHand[]
-  /** Where cards and bots get their luck from; the platform's secure source unless a test asks for repeatable hands. */
+  /** Where cards and bots get their luck from, when a test wants hands that repeat themselves. */
   chance?: Chance
 }
 

@@ -289,9 +289,9 @@ export function seatBots(table: CashTable) {
       realBalance: BOT_MONEY,
       practiceBalance: BOT_MONEY,
     })
-    const player = newPlayer(seat, account, table.timeBankSeconds, botCharacter(table.chance))
+    const player = newPlayer(seat, account, table.timeBankSeconds, botCharacter(table.mood))
     const steps = Math.floor((max - min) / table.stakes.bigBlind)
-    player.buyIn = min + table.chance(steps + 1) * table.stakes.bigBlind
+    player.buyIn = min + table.mood(steps + 1) * table.stakes.bigBlind
     account.move(table.purse, -player.buyIn)
     buyChips(player, player.buyIn)
     table.seats[seat] = player

@@ -1,0 +1,178 @@
+import { openTable, type Guest } from './testTable'
+
+let opened: Awaited<ReturnType<typeof openTable>>
+afterEach(() => opened.close())
+
+const seatActions = (guest: Guest) =>
+  guest.all('UserSeatActionResponse').map(({ actionPerformed, userId, header }) => [actionPerformed, userId, header])
+const moneyOf = (userId: number) => opened.accounts.ofUser(userId)!.realBalance
+
+test('a seat is held for whoever tapped it first, and free again when he gives it back', async () => {
+  opened = await openTable()
+  const first = await opened.guest(5)
+  const second = await opened.guest(6)
+  await first.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+  await second.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+  expect(seatActions(first)).toEqual([
+    ['reservedaction', 5, 0],
+    ['reservedtimeraction', 5, 0],
+  ])
+  expect(seatActions(second)).toEqual([
+    ['reservedaction', 5, 0],
+    ['reservedaction', 6, 102],
+  ])
+  expect(first.all('UserSeatActionResponse')[0]).toMatchObject({ balance: 1000, minBuyIn: 40, reservedTimer: 60 })
+  expect(second.all('UserSeatActionResponse')[0]).not.toHaveProperty('balance')
+  await first.ask('ReservedRequest', { tableIndex: 2, reserve: false })
+  await second.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'reservedcancelaction')
+  expect(await second.sit(2, 40)).toMatchObject({ answer: { errorCode: 0, tempBetBalance: 40 } })
+  expect(moneyOf(6)).toBe(960)
+})
+
+test('a reservation runs out, and goes when the connection is lost', async () => {
+  opened = await openTable({ reservationSeconds: 0.05 })
+  const watcher = await opened.guest(4)
+  const slow = await opened.guest(5)
+  await slow.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+  await slow.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'reservedcancelaction')
+  expect(await slow.ask('JoinTableRequest', { tempBalance: '50' })).toMatchObject({ answer: { errorCode: 1 } })
+  expect(moneyOf(5)).toBe(1000)
+
+  const from = watcher.heard.length
+  await slow.ask('ReservedRequest', { tableIndex: 3, reserve: true })
+  slow.socket.disconnect()
+  await watcher.next(
+    'UserSeatActionResponse',
+    ({ actionPerformed }) => actionPerformed === 'reservedcancelaction',
+    from,
+  )
+  expect(opened.table.players).toEqual([])
+})
+
+test.each([['39.99'], ['200.01'], ['NaN'], ['Infinity'], ['-50'], [undefined]])(
+  'no buy-in of %s',
+  async (tempBalance) => {
+    opened = await openTable()
+    const guest = await opened.guest(5)
+    await guest.ask('ReservedRequest', { tableIndex: 0, reserve: true })
+    expect(await guest.ask('JoinTableRequest', { tempBalance })).toMatchObject({
+      answer: { errorCode: 1, tableIndex: 0 },
+    })
+    expect(moneyOf(5)).toBe(1000)
+    expect(opened.table.players).toEqual([])
+  },
+)
+
+test('a buy-in that arrives twice is paid once', async () => {
+  opened = await openTable()
+  const guest = await opened.guest(5)
+  await guest.sit(0, 100)
+  expect(await guest.ask('JoinTableRequest', { tempBalance: '100', tableIndex: 0 })).toEqual({ err: null })
+  expect(moneyOf(5)).toBe(900)
+})
+
+test('without an answer the time bank opens, then the hand is folded; after two such turns he sits out', async () => {
+  opened = await openTable({
+    turnSeconds: 0.03,
+    timeBankSeconds: 0.03,
+    bots: 1,
+    hands: [{ actions: { 0: ['raise 6'] } }, { actions: { 0: ['raise 6'] } }],
+  })
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  await guest.next('SitOutResponse', ({ userId, sitOut }) => userId === 5 && sitOut)
+  const turns = guest.all('TimeRemainResponse').filter(({ userId }) => userId === 5)
+  expect(turns.slice(0, 2).map(({ extraTime }) => extraTime)).toEqual([false, true])
+  expect(guest.all('UserButtonActionResponse').filter(({ userId }) => userId === 5)).toHaveLength(2)
+  await guest.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'sitaction')
+  const from = guest.heard.length
+  await guest.ask('SitoutRequest', { sitOut: false })
+  await guest.next('StartGameResponse', ({ playing }) => playing, from)
+})
+
+test('a lost connection leaves the hand running, and coming back shows it as it stands', async () => {
+  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
+  const watcher = await opened.guest(4)
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  guest.socket.disconnect()
+  expect(await watcher.next('StateChangeResponse')).toMatchObject({ userId: 5, tableIndex: 3, status: 2 })
+  const back = await opened.guest(5)
+  expect(back.all('InitResponse')[0]).toMatchObject({
+    playGroupId: 7000001,
+    playing: true,
+    potAmount: 8,
+    potBetOrder: {},
+    spectators: { details: { 0: { betAmount: 6, lastAction: 'RAISEDACTION' }, 1: { status: 0 } } },
+    timerResponse: { userId: 5, loggedInUserId: 5, callAmount: 4, timerInitiator: 1 },
+  })
+  await watcher.next('StateChangeResponse', ({ status }) => status === 0)
+  expect(await back.ask('CallRequest')).toEqual({ err: null })
+})
+
+test('the newest connection of a player replaces the older one', async () => {
+  opened = await openTable()
+  const older = await opened.guest(5)
+  const gone = new Promise((disconnected) => older.socket.on('disconnect', disconnected))
+  await older.sit(1, 100)
+  const newer = await opened.guest(5)
+  expect(await gone).toBe('io server disconnect')
+  expect(newer.all('InitResponse')[0]).toMatchObject({ spectators: { details: { 0: { userId: 5, status: 0 } } } })
+  expect(opened.table.playerOf(5)!.isConnected).toBe(true)
+})
+
+test('leaving in mid-hand folds, pays the stack back and lets the others go on', async () => {
+  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
+  const guest = await opened.guest(5)
+  const watcher = await opened.guest(4)
+  await guest.sit(3, 100)
+  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  expect(await guest.ask('QuitTableRequest')).toEqual({ err: null })
+  expect(await guest.ask('BalanceRefreshRequest')).toMatchObject({ answer: { realBalance: 998 } })
+  expect(guest.all('UserStandActionResponse')).toEqual([])
+  expect(await watcher.next('WinnerResponse')).toMatchObject({
+    handWinResults: '4,0,0,1000070,' + opened.table.players[0]!.stack / 100 + ',,0',
+  })
+})
+
+test('out of chips, the seat stays his while a new buy-in is offered', async () => {
+  const lost = { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }
+  opened = await openTable({
+    bots: 1,
+    hands: [{ holeCards: lost, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: ['allin', 'call'] } }],
+  })
+  const guest = await opened.guest(5)
+  await guest.sit(3, 40)
+  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  await guest.ask('CallRequest')
+  const stood = await guest.next('UserStandActionResponse')
+  expect(stood).toMatchObject({ userId: 5, eligibileToPlay: 1 })
+  const after = guest.heard.slice(guest.heard.indexOf(stood) + 1)
+  expect(after.slice(0, 2)).toMatchObject([
+    { actionPerformed: 'reservedaction', header: 0, tableIndex: 3 },
+    { actionPerformed: 'reservedtimeraction', header: 0, tableIndex: 3 },
+  ])
+  expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { tempBetBalance: 60 } })
+})
+
+test('at a full table the first one waiting gets the next free seat', async () => {
+  opened = await openTable({ maxPlayers: 2, bots: 2, pace: 0.001 })
+  const guest = await opened.guest(5)
+  expect(guest.all('InitResponse')[0]).toMatchObject({ waitingList: true, joinWaitList: true })
+  await guest.ask('WaitingListRequest', { add: true })
+  expect(guest.all('WaitingListResponse').at(-1)).toMatchObject({ joinWaitListButton: false, waitingListUserId: [5] })
+  const offered = await guest.next('ReservedAutoResponse')
+  const after = guest.heard.slice(guest.heard.indexOf(offered) + 1)
+  expect(after[0]).toMatchObject({ actionPerformed: 'reservedaction', userId: 5, tableIndex: offered.tableIndex })
+  expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { errorCode: 0 } })
+})
+
+test('only known sessions get in, and only to live tables', async () => {
+  opened = await openTable()
+  await expect(opened.connect('stranger')).rejects.toThrow('Session expired')
+  const guest = await opened.guest(5)
+  const gone = new Promise((disconnected) => guest.socket.on('disconnect', disconnected))
+  opened.accounts.signOut('s5')
+  await gone
+})
