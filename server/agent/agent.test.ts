@@ -6,12 +6,12 @@ beforeAll(async () => {
 })
 afterAll(() => server.close())
 
-type Reply = { status: number; success?: boolean; errorCode?: number; data?: Record<string, unknown> }
+type Reply = { status: number; success?: boolean; errorCode?: number; data?: Record<string, string> }
 
-async function ask(action: string, body: object, token?: unknown): Promise<Reply> {
+async function ask(action: string, body: object, token?: string): Promise<Reply> {
   const response = await fetch(`${server.url}/agent/${action}`, {
     method: 'POST',
-    headers: token ? { Authorization: `Bearer ${String(token)}` } : {},
+    headers: token ? { Authorization: `Bearer ${token}` } : {},
     body: JSON.stringify(body),
   })
   return { status: response.status, ...((await response.json()) as object) }
@@ -89,7 +89,7 @@ test('a changed password opens the account, the old one no longer does', async (
 test('a launch opens a game session that ends with the sign-out', async () => {
   const { data } = await signIn('plain.launch')
   const launch = await ask('gameLaunchAction', {}, data?.token)
-  const query = new URL(String(launch.data?.URL)).searchParams
+  const query = new URL(launch.data?.URL ?? '').searchParams
   const { sessionId } = JSON.parse(query.get('clientParams') ?? '') as { sessionId: string }
   expect(server.accounts.ofSession(sessionId)?.userName).toBe('plain.launch')
   await ask('logoutAction', {}, data?.token)

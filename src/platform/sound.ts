@@ -30,7 +30,9 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
         () => end(false),
       )
     },
-    setVolume: (volume) => void (player && (player.volume = volume)),
+    setVolume(volume) {
+      if (player) player.volume = volume
+    },
     stop() {
       player?.pause()
       end(false)

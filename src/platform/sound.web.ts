@@ -25,7 +25,9 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
       player.currentTime = 0
       player.play().catch(() => end(false))
     },
-    setVolume: (volume) => void (player && (player.volume = volume)),
+    setVolume(volume) {
+      if (player) player.volume = volume
+    },
     stop() {
       player?.pause()
       end(false)

@@ -1,6 +1,8 @@
 /** Each layer says here how large its game area is; the count moves with every change. */
 let generation = 0
-export const gameAreaChanged = () => void generation++
+export function gameAreaChanged() {
+  generation += 1
+}
 
 /**
  * A style sheet of responsive sizes: built on first use, and again after the game area has changed.
