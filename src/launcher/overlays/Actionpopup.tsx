@@ -32,7 +32,7 @@ export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info'
             buttonText={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.okay}
             backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
             borderColor={surfaces.buttonOutline}
-            borderRadius={ResponsiveWidth(0.003858333, 0.002170312)}
+            borderRadius={7}
             fontSize={fontSizeOf(button_text)}
             onButtonPressed={onOkButtonPressed}
           />

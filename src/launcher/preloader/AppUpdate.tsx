@@ -3,6 +3,7 @@ import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { LinearGradient } from '#platform/gradient'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { APPUPDATE } from '../core/LauncherFontSizes'
@@ -28,6 +29,7 @@ export type AppUpdateProps = {
 }
 
 const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
+const FADE = [`${surfaces.popup}00`, surfaces.popup] as const
 const { text_white } = ColorPalettes.textColors
 
 /** Tells of a newer version and, once the player has agreed, how much of it has arrived. */
@@ -52,7 +54,15 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
       aria-label={texts.newUpdateAvailable.trim()}
       style={[styleOf(APP_UPDATE_STYLES, 'container'), { transform: [{ translateY: slide }] }]}
     >
-      {!isWide && <CustomImageRender defaultImage={PRELOADER_IMPORTER.update_popup_bg} resizeMode="stretch" />}
+      {!isWide && (
+        <>
+          <CustomImageRender defaultImage={PRELOADER_IMPORTER.update_popup_bg} resizeMode="stretch" />
+          <View style={styles.scene}>
+            <CustomImageRender defaultImage={PRELOADER_IMPORTER.preloaderBG} resizeMode="cover" />
+            <LinearGradient colors={FADE} style={styles.fade} />
+          </View>
+        </>
+      )}
       <View style={styleOf(APP_UPDATE_STYLES, 'title')}>
         <Text style={[styles.bold, line(APPUPDATE.new_update_available)]}>{texts.newUpdateAvailable}</Text>
       </View>
@@ -126,6 +136,8 @@ const APP_UPDATE_STYLES = responsiveSheet(() => ({
 }))
 
 const styles = StyleSheet.create({
+  scene: { position: 'absolute', width: '100%', height: '42%' },
+  fade: { position: 'absolute', bottom: 0, width: '100%', height: '60%' },
   lower: { flex: 1, width: '100%', paddingHorizontal: 24 },
   scroll: { height: '75%', flexGrow: 0, flexShrink: 0 },
   lines: { alignItems: 'center' },

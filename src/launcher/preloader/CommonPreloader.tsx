@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
@@ -5,20 +6,15 @@ import { APPVERSION_CHECK } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { CustomProgressBar } from '../widgets/CustomProgressBar'
-import { PreloaderScreeen } from './PreloaderScreeen'
 
 export type CommonPreloaderProps = {
   appStatusProgress: number
   onProgressCompleted: () => void
-  onPreLoaderCompleted: () => void
+  children?: ReactNode
 }
 
 /** The start as the player sees it: what happens, and how far it is. */
-export const CommonPreloader = ({
-  appStatusProgress,
-  onProgressCompleted,
-  onPreLoaderCompleted,
-}: CommonPreloaderProps) => (
+export const CommonPreloader = ({ appStatusProgress, onProgressCompleted, children }: CommonPreloaderProps) => (
   <View style={styles.container}>
     <View style={styles.progressContainer}>
       <Text selectable={false} style={[styles.appcheckText, { fontSize: fontSizeOf(APPVERSION_CHECK.APPVERSION_txt) }]}>
@@ -26,7 +22,7 @@ export const CommonPreloader = ({
       </Text>
       <CustomProgressBar progress={appStatusProgress} invokeCallAction={onProgressCompleted} />
     </View>
-    <PreloaderScreeen onLoadingCompleted={onPreLoaderCompleted} />
+    {children}
   </View>
 )
 

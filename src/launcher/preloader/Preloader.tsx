@@ -10,6 +10,7 @@ import { useLoader } from '../widgets/loaderContext'
 import { AppUpdate } from './AppUpdate'
 import { CommonPreloader } from './CommonPreloader'
 import { MaintenanceComponent } from './MaintenanceComponent'
+import { PreloaderScreeen } from './PreloaderScreeen'
 import { PreloaderController, type PreloaderPorts } from './PreloaderController'
 
 const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
@@ -22,8 +23,6 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
   const view = useViewState(preloader.view)
 
   switch (view.kind) {
-    case 'loading':
-      return null
     case 'configError':
     case 'clientConfigError':
       return (
@@ -51,14 +50,17 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
           <AppUpdate {...view} forceUpdate onUpdateApk={(now) => void preloader.onUpdateApp(now)} />
         </View>
       )
+    // On the phone the splash screen still lies over the first of the two.
+    case 'loading':
     case 'startUp':
       return (
         <View style={styles.fullScreen}>
           <CommonPreloader
-            appStatusProgress={view.appStatusProgress}
+            appStatusProgress={view.kind === 'startUp' ? view.appStatusProgress : 0}
             onProgressCompleted={preloader.onProgressCompleted}
-            onPreLoaderCompleted={preloader.onPreLoaderCompleted}
-          />
+          >
+            {view.kind === 'startUp' && <PreloaderScreeen onLoadingCompleted={preloader.onPreLoaderCompleted} />}
+          </CommonPreloader>
         </View>
       )
   }

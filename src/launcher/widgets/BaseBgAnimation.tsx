@@ -39,7 +39,7 @@ export function BaseBgAnimation() {
     <View style={styleOf(BaseBgStyle, 'container')} pointerEvents="none">
       <Ground showBg={showBg} />
       {showBg?.logo && (
-        <View style={[styleOf(BaseBgStyle, 'logo'), styles.wide]}>
+        <View style={[styles.logo, styleOf(BaseBgStyle, 'logo')]}>
           <CustomImageRender defaultImage={COMMON_IMPORTER.logo} style={LogoBox.place} />
         </View>
       )}
@@ -70,7 +70,7 @@ const LogoBox = responsiveSheet(() => ({
 }))
 
 const styles = StyleSheet.create({
-  wide: { width: '100%' },
+  logo: { left: 0, right: 0 },
   strip: { position: 'absolute', top: 0, width: '100%', height: statusBarInset },
   layer: { flex: 1, backgroundColor: ColorPalettes.textColors.text_dark },
 })

@@ -28,6 +28,7 @@ const styles = StyleSheet.create({
   innerContainer: {
     width: '30%',
     height: '15%',
+    minHeight: 96,
     borderRadius: 8,
     backgroundColor: text_dark,
     alignItems: 'center',
