@@ -120,19 +120,30 @@ export function join(table: CashTable, account: Account, amount: number, autoBuy
   player.reservation = null
   Object.assign(player, { autoBuyIn, buyIn: cents })
   buyChips(player, cents)
-  const seated = (receiver: number) => ({
-    errorCode: 0,
-    ...seatRecord(table, player, receiver),
-    availableExtraTime: player.timeBank,
-    autoPostBB: 0,
-    autoPostBBButtonClicked: false,
-  })
-  for (const { account: other, send } of table.viewers.values()) {
-    if (other !== account) send({ action: 'UserJoinActionResponse', ...seated(other.userId) })
-  }
+  announceJoin(table, player)
   pushChange(table)
-  const answer: JoinTableResponse = { action: 'JoinTableResponse', errorMessage: '', ...seated(account.userId) }
+  const answer: JoinTableResponse = {
+    action: 'JoinTableResponse',
+    errorCode: 0,
+    errorMessage: '',
+    ...joinFields(table, player, account.userId),
+  }
   return answer
+}
+
+const joinFields = (table: CashTable, player: Player, receiver: number) => ({
+  ...seatRecord(table, player, receiver),
+  availableExtraTime: player.timeBank,
+  autoPostBB: 0,
+  autoPostBBButtonClicked: false,
+})
+
+/** Tells the others who has sat down. */
+function announceJoin(table: CashTable, player: Player) {
+  for (const { account, send } of table.viewers.values()) {
+    if (account === player.account) continue
+    send({ action: 'UserJoinActionResponse', errorCode: 0, ...joinFields(table, player, account.userId) })
+  }
 }
 
 // --- Sitting out and getting up ---
@@ -275,26 +286,39 @@ function makeRoom(table: CashTable) {
   if (bot && table.waitingList.length > 0 && table.isFull) vacate(table, bot)
 }
 
-/** Seats the house's players, each with a buy-in of his own taste. */
+/** Seats the house's players. */
 export function seatBots(table: CashTable) {
-  const { roomId, maxPlayers, bots = 0 } = table.options
+  const { maxPlayers, bots = 0 } = table.options
+  const count = Math.min(bots, maxPlayers)
+  // Spread round the table, so that a guest finds neighbours on both sides.
+  for (let place = 0; place < count; place++) seatBot(table, Math.floor((place * maxPlayers) / count))
+}
+
+/** One of the house's players sits down, with a buy-in of his own taste. */
+export function seatBot(table: CashTable, seat: number) {
   const { min, max } = table.limits
-  for (let place = 0; place < Math.min(bots, maxPlayers); place++) {
-    // Spread round the table, so that a guest finds neighbours on both sides.
-    const seat = Math.floor((place * maxPlayers) / bots)
-    const account = new Account({
-      userId: 1_000_000 + roomId * 10 + place,
-      userName: botName(roomId, place),
-      avatarNumber: ((roomId + place) % 8) + 1,
-      realBalance: BOT_MONEY,
-      practiceBalance: BOT_MONEY,
-    })
-    const player = newPlayer(seat, account, table.timeBankSeconds, botCharacter(table.mood))
-    const steps = Math.floor((max - min) / table.stakes.bigBlind)
-    player.buyIn = min + table.mood(steps + 1) * table.stakes.bigBlind
-    account.move(table.purse, -player.buyIn)
-    buyChips(player, player.buyIn)
-    table.seats[seat] = player
-    table.botAccounts.push(account)
-  }
+  const account = table.botAccounts.find(({ userId }) => !table.playerOf(userId)) ?? newBot(table)
+  const player = newPlayer(seat, account, table.timeBankSeconds, botCharacter(table.mood))
+  const steps = Math.floor((max - min) / table.stakes.bigBlind)
+  player.buyIn = min + table.mood(steps + 1) * table.stakes.bigBlind
+  if (account.balance(table.purse) < player.buyIn) account.move(table.purse, inCents(BOT_MONEY))
+  account.move(table.purse, -player.buyIn)
+  buyChips(player, player.buyIn)
+  table.seats[seat] = player
+  announceJoin(table, player)
+  pushChange(table)
+}
+
+function newBot(table: CashTable) {
+  const { roomId, botAccounts } = table
+  const place = botAccounts.length
+  const account = new Account({
+    userId: 1_000_000 + roomId * 10 + place,
+    userName: botName(roomId, place),
+    avatarNumber: ((roomId + place) % 8) + 1,
+    realBalance: BOT_MONEY,
+    practiceBalance: BOT_MONEY,
+  })
+  botAccounts.push(account)
+  return account
 }

@@ -11,7 +11,12 @@ type Acknowledge = (err: string | null, data: unknown) => void
 const sessionOf = (socket: Socket) => /^authToken=(.+)$/.exec(String(socket.handshake.query.cookie))?.[1] ?? ''
 
 /** Opens the door "/ws/<room id>" of every live table to whoever has a session. */
-export function attachTables(io: Server, tables: Tables, accounts: Accounts) {
+export function attachTables(
+  io: Server,
+  tables: Tables,
+  accounts: Accounts,
+  mayEnter: (account: Account, table: CashTable) => boolean = () => true,
+) {
   const tableOf = (name: string) => tables.find(Number(/^\/ws\/(\d+)$/.exec(name)?.[1] ?? -1))
   const doors = io.of((name, _auth, next) => next(null, tableOf(name) !== undefined))
   doors.use((socket, next) => next(accounts.ofSession(sessionOf(socket)) ? undefined : new Error('Session expired')))
@@ -19,7 +24,7 @@ export function attachTables(io: Server, tables: Tables, accounts: Accounts) {
     const session = sessionOf(socket)
     const table = tableOf(socket.nsp.name)
     const account = accounts.ofSession(session)
-    if (!table || !account) return void socket.disconnect(true)
+    if (!table || !account || !mayEnter(account, table)) return void socket.disconnect(true)
     const end = (ended: string) => {
       if (ended === session) socket.disconnect(true)
     }

@@ -15,6 +15,7 @@ type Message<Action> = Extract<TableMessage, { action: Action }>
 /** A player at the other end of a real socket, who keeps everything he is told. */
 export class Guest {
   readonly heard: TableMessage[] = []
+  readonly asked: { type: string; fields: object; answer: TableMessage | undefined }[] = []
   private readonly waiting = new Set<() => void>()
 
   constructor(
@@ -33,8 +34,10 @@ export class Guest {
   async ask<Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) {
     return new Promise<{ err: unknown; answer: TableMessage | undefined }>((answered) =>
       this.socket.emit('request', { type, classObj: fields }, (err: unknown, data: '' | { classObj: TableMessage }) => {
-        if (data) this.hear(data.classObj)
-        answered({ err, answer: data ? data.classObj : undefined })
+        const answer = data ? data.classObj : undefined
+        this.asked.push({ type, fields, answer })
+        if (answer) this.hear(answer)
+        answered({ err, answer })
       }),
     )
   }
@@ -123,7 +126,7 @@ export async function openTable(options: Partial<TableOptions> = {}) {
         practiceBalance: 1000,
       })
       const guest = new Guest(userId, await connect(`s${userId}`))
-      await guest.ask('InitRequest')
+      await guest.ask('InitRequest', { roomId: table.roomId, messageId: -1 })
       return guest
     },
     async close() {
