@@ -27,3 +27,6 @@ export const GLOBAL_POPUP_CONTAINER = {
 }
 
 export const APPVERSION_CHECK = { APPVERSION_txt: sizes(30, 10, 14) }
+
+/** Title of an in-app page. */
+export const TITLECOMPONENT = { titleHeader_txt: sizes(30, 12.3, 14) }

@@ -7,5 +7,8 @@ export const surfaces = {
   buttonOutline: '#A95BD6',
   /** Lies under purple, which cannot be seen on the dark. */
   tint: '#DDCBEF',
+  /** Ring around the field that takes the typing, and its caret. */
+  focus: '#B46BE0',
+  caret: '#C79BE3',
   veil: '#000000B3',
 } as const

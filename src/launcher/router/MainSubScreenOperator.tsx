@@ -5,10 +5,12 @@ import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
+import { InAppContainer } from '../inApp/InAppContainer'
 import { Actionpopup } from '../overlays/Actionpopup'
 import { ExitPopup } from '../overlays/ExitPopup'
 import { WrappedConnectionAlerter } from '../overlays/WrappedConnectionAlerter'
 import { Preloader } from '../preloader/Preloader'
+import { Authentication } from '../signIn/Authentication'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
@@ -23,8 +25,10 @@ export function MainSubScreenOperator() {
   return (
     <View style={styles.container}>
       {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
+      {screenName === SCREEN_NAMES.AUTHENTICATION && <Authentication />}
       {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
       {openGameScreen && <GameScreen link={processValues.gameUrl} />}
+      <InAppContainer screenChange={router.handleredirection} />
       <WrappedConnectionAlerter />
       {sessionPopup !== '' && (
         <Actionpopup errorText={sessionPopup} onOkButtonPressed={router.onSessionButtonPressed} />

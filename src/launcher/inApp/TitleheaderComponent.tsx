@@ -1,0 +1,34 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { OPERATIONAL_INTEGRATION_IMPORTER } from '#config/LauncherImages'
+import { TITLECOMPONENT } from '../core/LauncherFontSizes'
+import { fontSizeOf } from '../core/responsive'
+import { CustomImageRender } from '../widgets/CustomImageRender'
+
+export type TitleheaderComponentProps = { title: string; backbuttonhandler: () => void }
+
+/** Title bar of an in-app page, with the way back at its left. */
+export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderComponentProps) => (
+  <View style={styles.titleheader}>
+    <Pressable role="button" aria-label="Back" onPress={backbuttonhandler} style={styles.backBtn}>
+      <CustomImageRender defaultImage={OPERATIONAL_INTEGRATION_IMPORTER.backArrow} style={styles.backArrImg} />
+    </Pressable>
+    <View style={styles.titleHeader_Cont}>
+      <View style={styles.titleInnerHeader_cont}>
+        <Text role="heading" style={[styles.title, { fontSize: fontSizeOf(TITLECOMPONENT.titleHeader_txt) }]}>
+          {title}
+        </Text>
+      </View>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  titleheader: { flexDirection: 'row', width: '100%', height: '7%' },
+  backBtn: { width: '10%', height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
+  backArrImg: { width: '29%', height: '29%' },
+  titleHeader_Cont: { width: '90%', height: '100%' },
+  titleInnerHeader_cont: { marginLeft: '3%', width: '85%', height: '100%', justifyContent: 'center' },
+  title: { fontFamily: CUSTOM_FONT.bold, color: ColorPalettes.textColors.text_white, textAlign: 'center' },
+})

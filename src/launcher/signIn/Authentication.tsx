@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { changeBg } from '../core/launcherBus'
+import { SCREEN_NAMES } from '../core/screenNames'
+import type { ScreenHandler } from '../session/loginState'
+import { AgentChangePassword } from './AgentChangePassword'
+import { SetAuthentication } from './SetAuthentication'
+import { UserNamePasswordLogin } from './UserNamePasswordLogin'
+import { Verification } from './Verification'
+
+/** What a player sees who is not signed in: one page at a time, each of which asks for the next. */
+export function Authentication() {
+  const [{ screenName, movement }, setPage] = useState({
+    screenName: SCREEN_NAMES.LOGINSCREEN as string,
+    movement: 'open',
+  })
+  useEffect(() => changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false }), [])
+  const [screenHandler] = useState<ScreenHandler>(
+    () => (name: string, direction: string) => setPage({ screenName: name, movement: direction }),
+  )
+  const page = { screenHandler, movement }
+  return (
+    <View style={styles.mainContainer}>
+      {screenName === SCREEN_NAMES.LOGINSCREEN && <UserNamePasswordLogin {...page} />}
+      {screenName === SCREEN_NAMES.VERIFICATION && <Verification {...page} />}
+      {screenName === SCREEN_NAMES.SETAUTHENTICATION && <SetAuthentication {...page} />}
+      {screenName === SCREEN_NAMES.CHANGEPASSWORD && <AgentChangePassword {...page} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  mainContainer: { position: 'absolute', width: '100%', height: '100%', overflow: 'hidden' },
+})

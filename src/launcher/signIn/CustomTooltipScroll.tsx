@@ -1,0 +1,59 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
+import { ResponsiveFontSize, ResponsiveWidth } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
+import { CustomImageRender } from '../widgets/CustomImageRender'
+import { VERIFICATION_STYLES } from './VERIFICATION_STYLES'
+
+export type CustomTooltipScrollProps = {
+  textList: readonly string[]
+  /** Distance of the arrow from the bubble's right edge in portrait, as a share of the game area's width. */
+  arrowRight: number
+  closePopup: () => void
+}
+
+const { bulletText } = StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS
+
+/** Help in a bubble over the whole page. A tap beside it closes it and reaches nothing beneath. */
+export function CustomTooltipScroll({ textList, arrowRight, closePopup }: CustomTooltipScrollProps) {
+  const text = [styles.text, { fontSize: ResponsiveFontSize(9.5) }]
+  const corner = { borderRadius: ResponsiveWidth(0.004926, 0.004926), padding: ResponsiveWidth(0.0123, 0.0123) }
+  return (
+    <View style={styles.overlay}>
+      <Pressable role="button" aria-label="Close help" onPress={closePopup} style={StyleSheet.absoluteFill} />
+      <View role="note" style={[styles.bubble, styleOf(VERIFICATION_STYLES, 'tooltipContainer')]}>
+        <View style={[styles.box, corner]}>
+          <ScrollView contentContainerStyle={styles.list}>
+            {textList.map((line) => (
+              <View key={line} style={styles.row}>
+                <Text selectable={false} style={[text, styles.bullet]}>{`${bulletText} `}</Text>
+                <Text selectable={false} style={[text, styles.line]}>
+                  {line}
+                </Text>
+              </View>
+            ))}
+          </ScrollView>
+        </View>
+        <View
+          style={[styleOf(VERIFICATION_STYLES, 'arrowPosition'), { right: ResponsiveWidth(0.060344828, arrowRight) }]}
+        >
+          <CustomImageRender defaultImage={AUTHENTICATION_IMPORTER.downArrow} />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, zIndex: 10 },
+  bubble: { position: 'absolute' },
+  box: { height: '100%', backgroundColor: ColorPalettes.uiCoreColors.text_softLavender },
+  list: { flexGrow: 1, justifyContent: 'space-between', padding: 3 },
+  row: { flexDirection: 'row', paddingBottom: 3 },
+  bullet: { width: '4%' },
+  line: { flex: 1 },
+  text: { fontFamily: CUSTOM_FONT.regular, color: ColorPalettes.textColors.text_dark, textAlign: 'left' },
+})

@@ -1,0 +1,29 @@
+import { TextInput, type TextInputProps, type TextStyle } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { AUTHENTICATION } from '../core/LauncherFontSizes'
+import { fontSizeOf } from '../core/responsive'
+import { surfaces } from '../core/surfaces'
+
+export type EntryProps = Omit<TextInputProps, 'placeholder'> & {
+  /** Stands in the empty field and tells a screen reader what belongs there. */
+  label: string
+  ref?: React.Ref<TextInput>
+}
+
+/** A line of typing as it is: nothing corrects, capitalises or underlines a name, a password or a code. */
+export const Entry = ({ label, style, ...typing }: EntryProps) => (
+  <TextInput
+    aria-label={label}
+    placeholder={label}
+    placeholderTextColor={ColorPalettes.textColors.text_unselected}
+    autoCapitalize="none"
+    autoCorrect={false}
+    spellCheck={false}
+    cursorColor={surfaces.caret}
+    {...typing}
+    style={[{ fontSize: fontSizeOf(AUTHENTICATION.inputStyle) }, browserInput, style]}
+  />
+)
+
+/** The field's own frame shows the focus; `caretColor` is known to browsers alone. */
+const browserInput = { outlineColor: 'transparent', caretColor: surfaces.caret } as TextStyle

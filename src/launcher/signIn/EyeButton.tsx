@@ -1,0 +1,19 @@
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
+import { CustomImageRender, type Picture } from '../widgets/CustomImageRender'
+
+export type EyeButtonProps = {
+  /** Name of the field that it uncovers. */
+  label: string
+  isShown: boolean
+  onPress: () => void
+  images: { active: Picture; inactive: Picture }
+  style: StyleProp<ViewStyle>
+  imageStyle: StyleProp<ViewStyle>
+}
+
+/** Shows what has been typed, or covers it again. */
+export const EyeButton = ({ label, isShown, onPress, images, style, imageStyle }: EyeButtonProps) => (
+  <Pressable role="button" aria-label={`${isShown ? 'Hide' : 'Show'} ${label}`} onPress={onPress} style={style}>
+    <CustomImageRender defaultImage={isShown ? images.active : images.inactive} style={imageStyle} />
+  </Pressable>
+)

@@ -1,0 +1,59 @@
+import { useRef, useState } from 'react'
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native'
+import { useViewState } from '#shared/useViewState'
+import { StaticKey } from '../core/StaticKey'
+import { useAuthErrorTooltip } from '../widgets/loaderContext'
+import { CodeField } from './MaskedField'
+import { SetAuthenticationController } from './SetAuthenticationController'
+import { SignInPage, type SignInScreenProps } from './SignInPage'
+import { SubmitButton } from './SubmitButton'
+
+const help = {
+  textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.setAuthenticationMessage,
+  arrowRight: 0.010344828,
+}
+
+/** Lets a player choose the security code that his account must have. */
+export function SetAuthentication({ screenHandler, movement }: SignInScreenProps) {
+  const { showAuthErrorTooltip } = useAuthErrorTooltip()
+  const [page] = useState(
+    () => new SetAuthenticationController({ showPage: screenHandler, showTooltip: showAuthErrorTooltip }),
+  )
+  const { isBusy } = useViewState(page.view)
+  const [code, setCode] = useState('')
+  const [confirmation, setConfirmation] = useState('')
+  const confirmationInput = useRef<TextInput>(null)
+  const submit = () => {
+    Keyboard.dismiss()
+    void page.submit(code, confirmation)
+  }
+  return (
+    <SignInPage
+      movement={movement}
+      title="Set Security Code"
+      subtitle="Create a 6-digit security code for your account"
+      help={help}
+    >
+      <CodeField
+        label="Security Code"
+        value={code}
+        onChangeText={setCode}
+        enterKeyHint="next"
+        onSubmitEditing={() => confirmationInput.current?.focus()}
+      />
+      <View style={styles.second}>
+        <CodeField
+          ref={confirmationInput}
+          label="Confirm Code"
+          value={confirmation}
+          onChangeText={setConfirmation}
+          enterKeyHint="done"
+          onSubmitEditing={submit}
+        />
+      </View>
+      <SubmitButton isBusy={isBusy} onPress={submit} marginTop={40} />
+    </SignInPage>
+  )
+}
+
+const styles = StyleSheet.create({ second: { width: '100%', marginTop: 20 } })

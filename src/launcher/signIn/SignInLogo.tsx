@@ -1,0 +1,17 @@
+import { View } from 'react-native'
+import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { ResponsiveWidth } from '../core/responsive'
+import { styleOf } from '../core/styleOf'
+import { CustomizedImageComponent } from '../widgets/CustomizedImageComponent'
+import { LOGIN_VIEW_STYLE } from './LOGIN_VIEW_STYLE'
+
+/** Stays in place while the pages below it slide. */
+export const SignInLogo = () => (
+  <View style={styleOf(LOGIN_VIEW_STYLE, 'logoContainer')} pointerEvents="none">
+    <CustomizedImageComponent
+      image={PRELOADER_IMPORTER.logo_title}
+      resizeMode="contain"
+      style={[styleOf(LOGIN_VIEW_STYLE, 'logoImage'), { width: ResponsiveWidth(0.34, 0.75) }]}
+    />
+  </View>
+)

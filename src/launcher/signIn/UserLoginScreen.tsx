@@ -1,0 +1,83 @@
+import { useEffect, useRef } from 'react'
+import { useForm, useWatch } from 'react-hook-form'
+import { Keyboard, type TextInput, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
+import { useViewState } from '#shared/useViewState'
+import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
+import { surfaces } from '../core/surfaces'
+import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
+import { LOGIN_VIEW_STYLE } from './LOGIN_VIEW_STYLE'
+import type { LoginController } from './LoginController'
+import { TextFieldUI } from './TextFieldUI'
+
+const { LOGIN_TXT, AUTHENTICATION_TEXTS } = StaticKey.LOCALE_DATA
+const { primary_button_bg, button_dissable } = ColorPalettes.buttonColors
+
+/** The form: a name, a password and the way in. What is typed stays until the player has got in. */
+export function UserLoginScreen({ login }: { login: LoginController }) {
+  const { showLoader, buttonText } = useViewState(login.view)
+  const { control, handleSubmit, getValues, setValue } = useForm({ defaultValues: { Username: '', Password: '' } })
+  const [userName, password] = useWatch({ control, name: ['Username', 'Password'] })
+  const isFilled = userName !== '' && password !== ''
+  const passwordInput = useRef<TextInput>(null)
+
+  useEffect(() => {
+    void login.lastUserName().then((lastName) => getValues('Username') || setValue('Username', lastName))
+  }, [login, getValues, setValue])
+
+  const submit = () =>
+    void handleSubmit((entries) => {
+      void login.submit(entries.Username, entries.Password)
+      if (login.view.current.showLoader) Keyboard.dismiss()
+    })()
+
+  const field = { control, editable: !showLoader, maxLength: 30 }
+  return (
+    <View role="form" aria-label={AUTHENTICATION_TEXTS.login} style={styleOf(LOGIN_VIEW_STYLE, 'mainContainer')}>
+      <View style={styleOf(LOGIN_VIEW_STYLE, 'subContainer')}>
+        <View style={styleOf(LOGIN_VIEW_STYLE, 'subBgContainer')}>
+          <View style={[styleOf(LOGIN_VIEW_STYLE, 'inputField'), styleOf(LOGIN_VIEW_STYLE, 'userNameContainer')]}>
+            <TextFieldUI
+              {...field}
+              name="Username"
+              label={AUTHENTICATION_TEXTS.usernameMobilenumber}
+              rules={{ required: LOGIN_TXT.usernameErrMsg }}
+              icon={AUTHENTICATION_IMPORTER.user}
+              autoComplete="username"
+              enterKeyHint={password ? 'go' : 'next'}
+              onSubmitEditing={() => (password ? submit() : passwordInput.current?.focus())}
+            />
+          </View>
+          <View style={[styleOf(LOGIN_VIEW_STYLE, 'inputField'), styleOf(LOGIN_VIEW_STYLE, 'passWordContainer')]}>
+            <TextFieldUI
+              {...field}
+              ref={passwordInput}
+              name="Password"
+              label={AUTHENTICATION_TEXTS.password}
+              rules={{ required: LOGIN_TXT.passwordErrMsg }}
+              icon={AUTHENTICATION_IMPORTER.lock}
+              isPassword
+              autoComplete="current-password"
+              enterKeyHint="go"
+              onSubmitEditing={submit}
+            />
+          </View>
+          <View style={styleOf(LOGIN_VIEW_STYLE, 'logInButton')}>
+            <CustomAnimatedButton
+              buttonText={buttonText}
+              disabled={!isFilled}
+              buttonLoader={showLoader}
+              backgroundColor={isFilled ? primary_button_bg : button_dissable}
+              borderColor={isFilled ? surfaces.buttonOutline : undefined}
+              borderRadius={7}
+              onButtonPressed={submit}
+            />
+          </View>
+        </View>
+      </View>
+      {showLoader && <View style={styleOf(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
+    </View>
+  )
+}
