@@ -4,7 +4,13 @@ import { Server } from 'socket.io'
 import { Accounts } from './accounts'
 import { AgentService } from './agent/AgentService'
 import { agentSide } from './agent/agentSide'
+import type { Chance } from './engine/deck'
+import { Lobby } from './lobby/Lobby'
+import { attachLobby } from './lobby/lobbyNamespace'
+import { usualTables, type LobbyTable } from './lobby/tableSeeds'
 import { serveFile } from './staticFiles'
+import { attachTables } from './tables/tableNamespaces'
+import { Tables } from './tables/Tables'
 
 export type ServerOptions = {
   /** 0 takes any free port. */
@@ -13,13 +19,32 @@ export type ServerOptions = {
   host?: string
   /** Folder of the built browser app; without it only the game is served. */
   webRoot?: string
+  /** What the lobby offers; the usual tables, unless told otherwise. */
+  tables?: readonly LobbyTable[]
+  /** Scales every pause at the tables; 0 deals as fast as it can. */
+  pace?: number
+  /** How often a seat is taken or left while somebody is in the lobby; at 0 nothing there moves by itself. */
+  changesPerSecond?: number
+  /** Opens the private tables. */
+  privatePassword?: string
+  /** Where cards, bots and seat counts get their luck from, when a test wants them to repeat themselves. */
+  chance?: Chance
 }
 
 /** Answers a request, or gives false and leaves it to the next side. */
 type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
 
 /** The local game server: the operator's accounts, the lobby, live tables and the app itself, at one address. */
-export async function startServer({ port = 0, host = '127.0.0.1', webRoot }: ServerOptions = {}) {
+export async function startServer({
+  port = 0,
+  host = '127.0.0.1',
+  webRoot,
+  tables: offered = usualTables(),
+  pace = 1,
+  changesPerSecond = 1,
+  privatePassword = 'hearth',
+  chance,
+}: ServerOptions = {}) {
   const accounts = new Accounts()
   const sides: HttpSide[] = []
   const http = createServer((request, response) => {
@@ -38,12 +63,24 @@ export async function startServer({ port = 0, host = '127.0.0.1', webRoot }: Ser
   const own = http.address() as AddressInfo
   const url = `http://localhost:${own.port}`
   sides.push(agentSide(new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port }), () => url))
+
+  const tables = new Tables()
+  const serverURL = `localhost:${own.port}`
+  const lobby = new Lobby({ accounts, tables, serverURL, privatePassword, changesPerSecond, chance })
+  for (const table of offered) lobby.open({ pace, chance, ...table })
+  attachTables(io, tables, accounts, lobby.mayEnter)
+  attachLobby(io, lobby)
+
   return {
     io,
     accounts,
+    tables,
+    lobby,
     port: own.port,
     url,
     async close() {
+      lobby.close()
+      tables.close()
       await io.close()
       http.closeAllConnections()
     },

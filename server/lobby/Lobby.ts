@@ -1,0 +1,188 @@
+import type { LobbyPush, RefreshDetails, ServerEntry, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import type { Account, Accounts } from '../accounts'
+import { secureChance, type Chance } from '../engine/deck'
+import type { CashTable } from '../tables/CashTable'
+import type { Tables } from '../tables/Tables'
+import { comeOrGo } from './comingAndGoing'
+import { LOBBY } from './menu'
+import { Doorman } from './playerInfo'
+import { tableCount, tableEntry } from './tableRows'
+import type { Features, LobbyTable } from './tableSeeds'
+import { Tournaments, type TournamentChanges } from './Tournaments'
+
+/** Somebody who has the lobby open. */
+export type Client = {
+  readonly account: Account
+  readonly session: string
+  /** The lobby whose refreshes he gets. */
+  watches: number | null
+  push: (message: LobbyPush) => void
+}
+
+export type LobbyOptions = {
+  accounts: Accounts
+  tables: Tables
+  /** "host:port" of the tables. */
+  serverURL: string
+  /** Opens every private table. */
+  privatePassword: string
+  /** How often one of the house's players comes to a table or leaves it while somebody is in the lobby. */
+  changesPerSecond: number
+  chance?: Chance
+}
+
+const TOURNAMENTS_MOVE = 4000
+const REFRESH = {
+  [LOBBY.CASH]: 'RoomRefreshResponse',
+  [LOBBY.PRACTICE]: 'PlayMoneyRingGamesRoomRefreshResponse',
+  [LOBBY.PRIVATE]: 'privateCashGamesRoomRefreshResponse',
+} as const
+
+/** Tournaments of a refresh by their variant. */
+function byGame<Item>(entries: TournamentEntry[], itemOf: (entry: TournamentEntry) => Item): RefreshDetails<Item> {
+  const games: Record<string, Item[]> = {}
+  for (const entry of entries) (games[entry.gameId] ??= []).push(itemOf(entry))
+  return entries.length ? { [LOBBY.TOURNAMENTS]: games } : {}
+}
+
+/** What there is to play, and who looks at it. It tells each client what changes in the lobby he has open. */
+export class Lobby {
+  readonly clients = new Set<Client>()
+  readonly tournaments: Tournaments
+  readonly doorman: Doorman
+  private readonly chance: Chance
+  private readonly features = new Map<number, Features>()
+  private readonly admitted = new Set<string>()
+  private readonly changed = new Set<CashTable>()
+  private telling: ReturnType<typeof setImmediate> | null = null
+  private clocks: ReturnType<typeof setInterval>[] = []
+
+  constructor(readonly options: LobbyOptions) {
+    this.chance = options.chance ?? secureChance
+    this.tournaments = new Tournaments(options.serverURL, this.chance)
+    this.doorman = new Doorman(options.accounts)
+    options.tables.on('change', this.tableChanged)
+    options.accounts.on('balance', this.balanceChanged)
+  }
+
+  // --- Who is here ---
+
+  /** An older visit of the same player ends, unless it is his own connection coming back. */
+  enter(client: Client) {
+    for (const other of this.clients) {
+      if (other.account !== client.account || other.session === client.session) continue
+      other.push({ action: 'LogoutResponse', status: 2 })
+    }
+    this.clients.add(client)
+    if (this.clients.size === 1) this.startClocks()
+  }
+
+  leave(client: Client) {
+    this.clients.delete(client)
+    if (this.clients.size === 0) this.stopClocks()
+  }
+
+  private tell(userId: number, message: LobbyPush) {
+    for (const client of this.clients) if (client.account.userId === userId) client.push(message)
+  }
+  private tellWatchers(lobbyId: number, message: LobbyPush) {
+    for (const client of this.clients) if (client.watches === lobbyId) client.push(message)
+  }
+
+  private balanceChanged = (account: Account) =>
+    this.tell(account.userId, {
+      action: 'BalanceRefreshResponse',
+      realBalance: account.realBalance,
+      playMoneyBalance: account.practiceBalance,
+    })
+
+  /** The password has been right; from then on the player may come back to that table without it. */
+  admit = ({ userId }: Account, roomId: number) => this.admitted.add(`${userId} ${roomId}`)
+  mayEnter = ({ userId }: Account, { roomId, options }: CashTable) =>
+    options.lobbyId !== LOBBY.PRIVATE || this.admitted.has(`${userId} ${roomId}`)
+
+  changeAvatar(account: Account, avatarNumber: number) {
+    account.avatarNumber = avatarNumber
+    this.tell(account.userId, { action: 'AvatarResponse', avatarNumber: String(avatarNumber), avatarImage: '' })
+  }
+
+  // --- What there is to play ---
+
+  /** Opens a table; whoever has its lobby open sees it appear. */
+  open(table: LobbyTable) {
+    const opened = this.options.tables.open(table)
+    this.features.set(table.roomId, table)
+    const addDetails = { 1: { [table.gameId]: [this.entryOf(opened)] } }
+    this.tellWatchers(table.lobbyId, {
+      action: REFRESH[table.lobbyId],
+      roomRefreshList: [],
+      addDetails,
+      removeDetails: {},
+    })
+  }
+
+  private entryOf = (table: CashTable) =>
+    tableEntry(table, this.features.get(table.roomId) ?? {}, this.options.serverURL)
+
+  rows(lobbyId: number): ServerEntry[] {
+    if (lobbyId === LOBBY.TOURNAMENTS) {
+      this.tellTournaments(this.tournaments.advance(Date.now(), false))
+      return this.tournaments.entries()
+    }
+    const tables = this.options.tables.all().filter(({ options }) => options.lobbyId === lobbyId)
+    return tables.map(this.entryOf)
+  }
+
+  // --- What changes ---
+
+  private tableChanged = (table: CashTable) => {
+    this.changed.add(table)
+    // One move can touch a table more than once.
+    this.telling ??= setImmediate(this.tellChanges)
+  }
+
+  private tellChanges = () => {
+    this.telling = null
+    const counts = [...this.changed].map((table) => tableCount(table, this.features.get(table.roomId) ?? {}))
+    this.changed.clear()
+    for (const lobbyId of [LOBBY.CASH, LOBBY.PRACTICE, LOBBY.PRIVATE]) {
+      const roomRefreshList = counts.filter((count) => count.lobbyId === lobbyId)
+      if (!roomRefreshList.length) continue
+      this.tellWatchers(lobbyId, { action: REFRESH[lobbyId], roomRefreshList, addDetails: {}, removeDetails: {} })
+    }
+  }
+
+  private tellTournaments({ counts, added, removed }: TournamentChanges) {
+    if (!counts.length && !added.length && !removed.length) return
+    this.tellWatchers(LOBBY.TOURNAMENTS, {
+      action: 'TournamentRoomRefreshResponse',
+      roomRefreshList: counts,
+      addDetails: byGame(added, (entry) => entry),
+      removeDetails: byGame(removed, ({ id }) => id),
+    })
+  }
+
+  // --- Time passes only while somebody looks ---
+
+  private startClocks() {
+    const { changesPerSecond, tables } = this.options
+    if (changesPerSecond <= 0) return
+    this.clocks = [
+      setInterval(() => comeOrGo(tables.all(), this.isWatched, this.chance), 1000 / changesPerSecond),
+      setInterval(() => this.tellTournaments(this.tournaments.advance()), TOURNAMENTS_MOVE),
+    ]
+  }
+  private isWatched = ({ options }: CashTable) => [...this.clients].some(({ watches }) => watches === options.lobbyId)
+
+  private stopClocks() {
+    for (const clock of this.clocks) clearInterval(clock)
+    this.clocks = []
+  }
+
+  close() {
+    this.stopClocks()
+    if (this.telling) clearImmediate(this.telling)
+    this.options.tables.off('change', this.tableChanged)
+    this.options.accounts.off('balance', this.balanceChanged)
+  }
+}

@@ -1,0 +1,79 @@
+import { createHash } from 'node:crypto'
+import { num } from '#poker/core/num'
+import type { LobbyAnswers, LobbyRequests, LobbyRequestType, PlayedTable } from '#poker/services/protocol/lobbyMessages'
+import type { Client, Lobby } from './Lobby'
+import { LOBBY, menuList } from './menu'
+
+/** What a client sends is only a claim: any field may be missing or of any kind. */
+type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
+type Routes = {
+  [Type in LobbyRequestType]?: (
+    lobby: Lobby,
+    client: Client,
+    fields: Claimed<LobbyRequests[Type]>,
+  ) => LobbyAnswers[Type]
+}
+
+const md5 = (text: string) => createHash('md5').update(text).digest('hex')
+
+const routes: Routes = {
+  PlayerInfoRequest: (lobby, { account }, { aliasName }) =>
+    lobby.doorman.greet(account, typeof aliasName === 'string' ? aliasName.trim() : ''),
+
+  TableRequest(lobby, client, { lobbyId }) {
+    const category = menuList.find(({ id }) => id === num(lobbyId))
+    client.watches = category?.id ?? null
+    return {
+      lobbyDetailsMap: category ? { [category.filterType]: lobby.rows(category.id) } : {},
+      cashGameGroupingDetails: {},
+      tournamentGroupingDetails: {},
+      userPreferredTablesResponseList: [],
+      featuredTablesResponseList: [],
+    }
+  },
+
+  LobbyRefreshRemoveRequest(_lobby, client, { lobbyId }) {
+    if (client.watches === num(lobbyId)) client.watches = null
+    return ''
+  },
+
+  /** The tables themselves follow as a push, and only if there are any. */
+  userPlayedTableRequest(lobby, { account, push }) {
+    const tableDetails = playedTables(lobby, account.userId)
+    const tell = () => push({ action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails })
+    if (tableDetails.length) queueMicrotask(tell)
+    return ''
+  },
+
+  PrivateTableRequest(lobby, { account }, { password, roomId }) {
+    const table = lobby.options.tables.find(num(roomId, -1))
+    const status = table?.options.lobbyId === LOBBY.PRIVATE && password === md5(lobby.options.privatePassword)
+    if (status) lobby.admit(account, table.roomId)
+    return { status }
+  },
+
+  AllTicketRequest: (lobby) => ({ myTicketTournaments: lobby.tournaments.tickets() }),
+}
+
+const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>
+  tables
+    .all()
+    .filter((table) => table.playerOf(userId)?.reservation === null)
+    .map(({ roomId, options }): PlayedTable => ({
+      lobbyId: options.lobbyId,
+      gameId: options.gameId,
+      ritGame: options.runItTwice ? 1 : 0,
+      maxPlayers: options.maxPlayers,
+      tableId: roomId,
+      tournamentId: 0,
+      tournamentName: options.name,
+      smallBlind: options.smallBlind,
+      bigBlind: options.bigBlind,
+      serverURL,
+    }))
+
+/** The answer to a client's request; nothing to a type that nobody knows. */
+export function answer(lobby: Lobby, client: Client, type: string, fields: object) {
+  const route = Object.hasOwn(routes, type) ? routes[type as LobbyRequestType] : undefined
+  return route?.(lobby, client, fields as never) ?? ''
+}

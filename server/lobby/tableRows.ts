@@ -1,0 +1,51 @@
+import type { TableCount, TableEntry } from '#poker/services/protocol/lobbyMessages'
+import { inMoney } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
+import type { Features } from './tableSeeds'
+
+const flag = (has: boolean | undefined) => (has ? 1 : 0)
+/** Whoever has only reserved a seat takes up room, but does not play yet. */
+const seated = (table: CashTable) => table.players.filter(({ reservation }) => !reservation)
+const waiting = (table: CashTable) => table.waitingList.map(({ userId }) => userId)
+
+/** A table as the lobby lists it. */
+export function tableEntry(table: CashTable, features: Features, serverURL: string): TableEntry {
+  const { options, variant } = table
+  return {
+    id: table.roomId,
+    lobbyId: options.lobbyId,
+    gameId: options.gameId,
+    tournamentName: options.name,
+    limitCheck: variant.potLimit ? 2 : 1,
+    smallBlind: options.smallBlind,
+    bigBlind: options.bigBlind,
+    minBuyIn: options.minBuyIn,
+    maxBuyIn: options.maxBuyIn,
+    maxPlayers: options.maxPlayers,
+    currentPlayerCount: table.players.length,
+    playersList: seated(table).map(({ account }) => account.userId),
+    waitingListUsers: waiting(table),
+    anonymousTable: flag(features.anonymous),
+    straddle: flag(features.straddle),
+    runItTwiceTable: flag(options.runItTwice),
+    isTurbo: flag(features.turbo),
+    coinType: table.purse === 'practiceBalance' ? 2 : 1,
+    serverURL,
+    buyIn: null,
+    entryFee: null,
+  }
+}
+
+/** What has changed when somebody came or went. Nobody learns who sits at an anonymous table. */
+export const tableCount = (table: CashTable, { anonymous }: Features): TableCount => ({
+  id: table.roomId,
+  lobbyId: table.options.lobbyId,
+  gameId: table.options.gameId,
+  maxPlayers: table.options.maxPlayers,
+  currentPlayerCount: table.players.length,
+  waitingListUsers: waiting(table),
+  playerRefresh: anonymous
+    ? {}
+    : Object.fromEntries(seated(table).map(({ account, stack }) => [account.userName, inMoney(stack)])),
+  anonumousPlayers: null,
+})
