@@ -30,9 +30,10 @@ function start(ms: number, act: () => void): Cancel {
 
 /**
  * One live cash table: its seats, its running hand and whoever looks on. What happens at it stands in the modules
- * beside it. "change" goes out when seats or the waiting list have changed, for the lobby's rows.
+ * beside it. "change" goes out when seats or the waiting list have changed, for the lobby's rows; "news" whenever the
+ * table has something to say, for players who are in the lobby meanwhile.
  */
-export class CashTable extends EventEmitter<{ change: [] }> {
+export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   readonly roomId: number
   readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
   readonly stakes: { smallBlind: number; bigBlind: number; potLimit: boolean }
@@ -64,6 +65,7 @@ export class CashTable extends EventEmitter<{ change: [] }> {
   handsPlayed = 0
   /** What the viewers were last told about the waiting list. */
   toldWaiting = ''
+  private isClosed = false
   private readonly pending = new Set<Cancel>()
 
   constructor(readonly options: TableOptions) {
@@ -105,14 +107,17 @@ export class CashTable extends EventEmitter<{ change: [] }> {
 
   push(message: TableMessage, except?: number) {
     for (const viewer of this.viewers.values()) if (viewer.account.userId !== except) viewer.send(message)
+    this.emit('news')
   }
   tell = (userId: number, message: TableMessage) => this.viewers.get(userId)?.send(message)
   tellEach(build: (account: Account) => TableMessage) {
     for (const viewer of this.viewers.values()) viewer.send(build(viewer.account))
+    this.emit('news')
   }
 
   /** Does something later, unless it is cancelled or the table closes first. */
   after(ms: number, act: () => void): Cancel {
+    if (this.isClosed) return () => {}
     const stop = start(ms, () => {
       this.pending.delete(cancel)
       act()
@@ -128,9 +133,12 @@ export class CashTable extends EventEmitter<{ change: [] }> {
   paced = (ms: number, act: () => void) => this.after(ms * (this.options.pace ?? 1), act)
 
   close() {
+    this.isClosed = true
     for (const cancel of this.pending) cancel()
-    for (const viewer of this.viewers.values()) viewer.disconnect()
-    this.viewers.clear()
     this.removeAllListeners()
+    const viewers = [...this.viewers.values()]
+    // Nobody is left who would have to hear of the others' leaving.
+    this.viewers.clear()
+    for (const viewer of viewers) viewer.disconnect()
   }
 }

@@ -4,8 +4,8 @@ import type { TableOptions } from './options'
 import { seatBots } from './seating'
 import { tellWaiting } from './waitingList'
 
-/** All live tables. "change" goes out with a table when its seats or its waiting list have changed. */
-export class Tables extends EventEmitter<{ change: [CashTable] }> {
+/** All live tables. Their events go out with the table they come from. */
+export class Tables extends EventEmitter<{ change: [CashTable]; news: [CashTable] }> {
   private readonly byRoom = new Map<number, CashTable>()
 
   open(options: TableOptions): CashTable {
@@ -14,6 +14,7 @@ export class Tables extends EventEmitter<{ change: [CashTable] }> {
     seatBots(table)
     tellWaiting(table)
     table.on('change', () => this.emit('change', table))
+    table.on('news', () => this.emit('news', table))
     this.byRoom.set(options.roomId, table)
     return table
   }

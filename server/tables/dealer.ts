@@ -149,7 +149,10 @@ function ask(table: CashTable, play: Play, seat: number) {
   const chosen = chosenAction(play.hand, place, player)
   player.chosen = null
   if (chosen) {
-    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, chosen))
+    // Somebody who leaves meanwhile can change the price; then the player is asked after all.
+    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => {
+      if (!takeAction(table, player, chosen)) ask(table, play, seat)
+    })
     return
   }
   announce(table, play, turn)

@@ -126,3 +126,22 @@ test('all in before the river, the hand is run twice for half of each pot', asyn
   expect(winner).toMatchObject({ gameProfit: { 0: -20, 3: 20 }, gameProfitRit: { 0: 20, 3: -20 } })
   expect(guest.all('FlipCardResponse')).toHaveLength(1)
 })
+
+test('a choice made ahead is carried out unasked, and lapses when the price has changed', async () => {
+  // The house may have dealt a hand of its own before the guest has sat down.
+  const hand = { actions: { 0: ['call', 'call'], 1: ['call', 'raise 5'] } }
+  opened = await openTable({ maxPlayers: 3, bots: 2, pace: 0.02, hands: [hand, hand, hand] })
+  const guest = await opened.guest(5)
+  await guest.sit(2, 100)
+  const check = { checkKey: 3, betAmount: 0 }
+  const dealt = await guest.next('StartGameResponse', ({ playing }) => playing)
+  const first = await guest.next('TimeRemainResponse', undefined, guest.heard.indexOf(dealt))
+  expect(first.advancedCheckbox).toMatchObject({ check: true, checkOrFold: true, call: false, callAmount: 0 })
+  await guest.ask('AdvancedCheckUpdateAction', check)
+  const flop = await guest.next('RoundResponse', undefined, guest.heard.indexOf(dealt))
+  expect(guest.all('TimeRemainResponse').filter(({ userId }) => userId === 5)).toEqual([])
+  await guest.next('TimeRemainResponse', ({ advancedSelection }) => advancedSelection === 0, guest.heard.indexOf(flop))
+  await guest.ask('AdvancedCheckUpdateAction', check)
+  const asked = await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  expect(asked).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
+})

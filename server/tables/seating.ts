@@ -23,7 +23,7 @@ const pushChange = (table: CashTable) => {
 /** A tap on a free seat: it is held for a while, so that the player can buy in. */
 export function reserve(table: CashTable, account: Account, seat: number) {
   const own = table.playerOf(account.userId)
-  if (own && !own.reservation) return
+  if (own && (!own.reservation || own.seat === seat)) return
   const refuse = (header: number, message = '') =>
     table.tell(account.userId, {
       action: 'UserSeatActionResponse',
@@ -34,7 +34,7 @@ export function reserve(table: CashTable, account: Account, seat: number) {
       message,
     })
   if (!Number.isInteger(seat) || seat < 0 || seat >= table.seats.length) return refuse(REFUSED.OTHER, 'No such seat')
-  if (table.seats[seat] && table.seats[seat] !== own) return refuse(REFUSED.TAKEN)
+  if (table.seats[seat]) return refuse(REFUSED.TAKEN)
   if (account.balance(table.purse) < table.limits.min) return refuse(REFUSED.BALANCE)
   if (own) giveBack(table, own)
   hold(table, account, seat)
