@@ -134,7 +134,7 @@ export function scriptedAction(hand: Hand, player: HandPlayer, text = ''): Actio
   if (kind === 'fold') return { kind: 'fold' }
   if (kind === 'allin' && canRaise) return { kind: 'raise', to: maxRaiseTo }
   if (kind === 'raise' && canRaise) {
-    const to = Math.round(Number(amount) * 100)
+    const to = Math.round((Number(amount) || 0) * 100)
     return { kind: 'raise', to: Math.min(maxRaiseTo, Math.max(minRaiseTo, to)) }
   }
   return { kind: callAmount > 0 ? 'call' : 'check' }
