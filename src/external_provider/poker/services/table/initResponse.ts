@@ -1,0 +1,226 @@
+import { englishTexts } from '#poker/core/englishTexts'
+import { num } from '#poker/core/num'
+import { PlayerCardState } from '#poker/core/PokerEnums'
+import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ChipAction } from '#poker/core/TableEnums'
+import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import type { PotOrder } from '#poker/services/protocol/hand'
+import type { InitResponse } from '#poker/services/protocol/initResponse'
+import type { SeatRecord } from '#poker/services/protocol/seats'
+import type { NotesByName } from '#poker/services/protocol/talk'
+import { generateUpdatedBoardCards } from './boardCards'
+import { boardIdOf } from './boardId'
+import { emptyBoard, freshChips, seatOf, type BoardModel, type PlayerNotes, type TableSetting } from './boardModel'
+import { generateGameInfoResponse } from './gameInfo'
+import { timerResponseUpdate } from './hand/turn'
+import { generateDefaultPlayers, generatePlayerCards, notesAbout, ownSeat, shownPositions, vacantSeat } from './players'
+import { shufflePlayerSeats, updateLoggedInUserInfo } from './seats/rotation'
+import { isOwn, ownUserId } from './self'
+import { tournamentStats } from './tournamentInfo'
+
+const TOURNAMENT = 2
+const WAITS_FOR_BIG_BLIND = 1
+/** Chips of the second board follow those of the first. */
+const SECOND_BOARD_DELAY = 1000
+
+const LAST_ACTIONS: Record<string, ChipAction> = {
+  FOLDACTION: ChipAction.FOLD,
+  CALLACTION: ChipAction.CALL,
+  RAISEDACTION: ChipAction.RAISE,
+  CHECKACTION: ChipAction.CHECK,
+  ALLINACTION: ChipAction.ALLIN,
+}
+
+/** Nothing for an action that nobody knows. */
+export const updateLastActionStatus = (lastAction?: string | null): ChipAction | undefined =>
+  lastAction ? LAST_ACTIONS[lastAction] : ChipAction.NONE
+
+/** The whole table from its first message; nothing of an earlier picture is kept. */
+export function generateInitResponseModelData(message: InitResponse, lobbyId: number): BoardModel {
+  const board = generateNewBoardModal(message, lobbyId)
+  generateUpdatedBoardModal(board, message)
+  board.gameInfoResponse = generateGameInfoResponse(message)
+  shufflePlayerSeats(board)
+  return board
+}
+
+/** The table without anybody on it. */
+export function generateNewBoardModal(message: InitResponse, lobbyId: number): BoardModel {
+  const { roomId, smallBlind, bigBlind } = message
+  const board = emptyBoard()
+  board.players = generateDefaultPlayers(roomId, message.maxPlayers, lobbyId)
+  board.roomId = roomId
+  board.boardId = boardIdOf(lobbyId, message.tournamentId, roomId)
+  board.lobbyId = lobbyId
+  board.gameId = lobbyId
+  board.anonymousTable = message.anonymousTable
+  board.playerType = message.playerType
+  board.chatBlock = message.chatBlock
+  board.stateChange = { status: message.status }
+  board.chatDetails.roomId = roomId
+  board.chatDetails.userId = message.userId
+  board.chatHistoryDetails.userId = message.userId
+  board.boardInfo = {
+    handId: message.initUniqueId,
+    boardName: message.tournamentName,
+    maxPlayers: message.maxPlayers,
+    playGroupId: message.playGroupId,
+    playerHandTime: message.playerHandTime,
+    runItTwiceTable: message.runItTwiceTable,
+    straddle: message.isStraddle,
+    smallBlind,
+    bigBlind,
+    miniGameName: message.miniGameName,
+  }
+  return board
+}
+
+/** Fills in what the message says; later steps read what earlier ones wrote. */
+export function generateUpdatedBoardModal(board: BoardModel, message: InitResponse) {
+  const { spectators = {}, waitingListUserId = [], addonButtonShow } = message
+  board.playerNotesDetails = notesByName(message.players)
+  board.isDealMaking = !!message.isDealMaking
+  board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
+  board.rebuyAddonTourney = { rebuy: !addonButtonShow, addon: addonButtonShow }
+
+  for (const player of board.players) player.timerModel.reminingExtraTime = message.availableExtraTime
+  for (const record of Object.values(spectators.details ?? {})) seatSpectated(board, record, message)
+  const own = ownSeat(board)
+
+  board.potData = freshChips(num(message.potAmount))
+  board.splitPotData = [...sidePots(message.potBetOrder, 0), ...sidePots(message.potBetOrderRit, SECOND_BOARD_DELAY)]
+  board.autobbButton = {
+    active: !!own && (message.autoPostBB === 1 || (message.autoPostBB === 2 && own.seatModel.isWaitingBB)),
+    selected: message.autoPostBBButtonClicked,
+  }
+  board.waitingTable = { active: message.waitingList, selected: !message.joinWaitList }
+  board.playerWaitList = {
+    totalWaitList: waitingListUserId.length,
+    waitingListPosition: waitingListUserId.indexOf(num(message.userId)) + 1,
+  }
+  board.raiseModel.ante = message.ante || 0
+  // Without preferences of its own the table is drawn like the others.
+  board.themeEngineObject = themeOf(message) ?? StaticKey.THEME_ENGINE_OBJECT
+  board.boardCardsInfo.boardCards = generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators)
+
+  const handStrength = message.handStrength ?? ''
+  board.handStrength = {
+    handStrength,
+    show: handStrength !== '' && message.themeEngineObject?.showHandStrength === 1,
+  }
+  board.buyInInfo = buyInOf(message)
+  board.tournamentMainInfo = {
+    ...tournamentStats(message),
+    type: message.miniGameName,
+    limit: message.tournamentLevelName ?? '',
+    turnTime: message.playerHandTime,
+    timeBank: message.extraTime,
+    tournmentStatus: message.tournamentDetails?.tournmentStatus,
+    lateReg: message.lateReg || 0,
+  }
+  board.tableSettings = settingsOf(message)
+  board.sitoutStatus = !!own && message.sitOut
+  board.enableSitOutInMenu = !!own
+  board.sitoutJoinButton = !!own && own.seatModel.isSitOut
+  board.geoRestriction = message.isGeoRestrict === 1
+
+  updateLoggedInUserInfo(board)
+  if (message.timerResponse) timerResponseUpdate(board, message.timerResponse)
+}
+
+function notesByName(notes: NotesByName = {}) {
+  const known = Object.create(null) as Record<string, PlayerNotes>
+  for (const [name, note] of Object.entries(notes)) {
+    const color = !note.color || note.color === '0' ? 'transparent' : String(note.color)
+    known[name] = { name, info: { name: note.name, color, message: note.message } }
+  }
+  return known
+}
+
+function seatSpectated(board: BoardModel, record: SeatRecord, message: InitResponse) {
+  const player = seatOf(board, num(record.tableIndex, -1))
+  if (!player) return
+  const own = isOwn(record.userId)
+  const lastAction = updateLastActionStatus(record.lastAction)
+  const showsBlind = lastAction === ChipAction.NONE && !record.userFold
+
+  player.userId = num(record.userId)
+  player.userName = record.userName
+  player.tempBetBalance = num(record.tempBetBalance)
+  player.avatar = resolveAvatarUrl(record)
+  player.status = record.status
+  player.playerCardModel = generatePlayerCards(own ? message.playerCards : record.playersCards, PlayerCardState.INIT)
+  player.playerNotes = notesAbout(board, record.userName)
+  if (own) player.showCardInfo = { userId: ownUserId(), enabledCardIndexes: shownPositions(message.showCardDetails) }
+  player.chipModel.chipValue = num(record.betAmount)
+  player.chipModel.chipAction = lastAction ?? ChipAction.NONE
+  player.seatModel = {
+    ...vacantSeat(),
+    isDealer: record.d,
+    isBigBlind: showsBlind && record.bb,
+    isSmallBlind: showsBlind && record.sb,
+    isFolded: record.userFold,
+    isSitOut: record.isSitOut,
+    isReserved: !!record.isReserved,
+    isSeatTaken: true,
+    isLoggedInUser: own,
+    isWaitingBB: board.lobbyId !== TOURNAMENT && record.status === WAITS_FOR_BIG_BLIND,
+  }
+}
+
+const sidePots = (pots: PotOrder = {}, delay: number) =>
+  Object.values(pots).map((amount) => ({ ...freshChips(num(amount)), delay }))
+
+function themeOf({ themeEngineObject, customBet, customBetOptions }: InitResponse): ThemeEngineObject | undefined {
+  if (!themeEngineObject) return undefined
+  const { avatarImage, avatarNumber, ...theme } = themeEngineObject
+  return {
+    ...theme,
+    avatarImage: resolveAvatarUrl({ avatarImage, avatarNumber }),
+    customBet: {
+      blind: customBet?.blind ?? 0,
+      preFlop: customBet?.preFlop ?? {},
+      postFlop: customBet?.postFlop ?? {},
+    },
+    customBetOptionsPreFlop: customBetOptions?.preFlop ?? {},
+    customBetOptionsPostFlop: customBetOptions?.postFlop ?? {},
+  }
+}
+
+const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
+  active: false,
+  showPopUp: isOwn(message.userId),
+  balance: num(message.balance),
+  minBuyIn: num(message.minBuyIn),
+  maxBuyIn: num(message.maxBuyIn),
+  antiBanking: !!message.buyInChange,
+  showAntiBanking: !!message.buyInChange,
+  antiBankingTime: message.antiBankingTime,
+  tableIndex: num(message.tableIndex, -1),
+  tableName: message.tournamentName,
+  blinds: `${message.smallBlind}/${message.bigBlind}`,
+  ante: message.ante,
+  smallBlind: message.smallBlind,
+  bigBlind: message.bigBlind,
+  roomId: message.roomId,
+  timer: message.reservedTimer,
+  totalTimer: 0,
+})
+
+/** The rows of the settings drawer; they are looked up by their title later. */
+function settingsOf(message: InitResponse): TableSetting[] {
+  const titles = { ...englishTexts.gameSettingsList, ...StaticKey.LOCALE_DATA.gameSettingsList }
+  const { themeEngineObject: theme, addon, rebuyIn, doubleRebuyIn } = message
+  const rows: [title: string, active: boolean | number, status?: boolean, enabled?: boolean][] = [
+    [titles.autoMuck, message.autoMuck],
+    [titles.showHand, theme?.showHandStrength ?? 0],
+    [titles.sitOut, message.sitOut],
+    ['Show BB', theme?.showBBDetails ?? 0],
+    [titles.straddle, message.straddleCheckBox, Number(message.isStraddle) !== 0, false],
+    [titles.addOn, message.autoAddonChecked, addon, addon],
+    [titles.autoRebuy, message.autoRebuyChecked, rebuyIn, rebuyIn],
+    [titles.doubleRebuy, message.autoDoubleRebuyChecked, doubleRebuyIn, doubleRebuyIn],
+  ]
+  return rows.map(([title, active, status = true, enabled = true], id) => ({ id, title, active, status, enabled }))
+}

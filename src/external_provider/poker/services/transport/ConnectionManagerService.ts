@@ -1,0 +1,54 @@
+import { SocketEvents } from '#poker/core/SocketEvents'
+import type { Envelope, Reply } from '#poker/services/protocol/envelope'
+import { EventEmitter } from '#shared/EventEmitter'
+import { SocketioManager, type ConnectionParams } from './SocketioManager'
+
+const ALWAYS = [
+  SocketEvents.CONNECT_ACTION,
+  SocketEvents.RESPONSE,
+  SocketEvents.DISCONNECT,
+  SocketEvents.RECONNECT,
+  SocketEvents.RECONNECT_FAILED,
+]
+/** Later ones are the client's own business: it retries until it connects or gives up. */
+const BEFORE_FIRST_CONNECT = [SocketEvents.ERROR, SocketEvents.CONNECT_ERROR]
+
+/**
+ * What a service holds of its connection: its events, and requests with their answers. It is opened once and closed
+ * once; a service that wants to connect again makes a new one.
+ */
+export class ConnectionManagerService extends EventEmitter {
+  socketIOService = new SocketioManager()
+  /** One "InitRequest" per connection; the table session's own mark. */
+  hasSentInitRequest = false
+
+  get isConnected() {
+    return this.socketIOService.socket?.connected ?? false
+  }
+
+  createSocketConnection(params: ConnectionParams) {
+    const manager = this.socketIOService
+    for (const name of ALWAYS) manager.on(name, (event) => this.emit(name, event))
+    for (const name of BEFORE_FIRST_CONNECT)
+      manager.on(name, (event) => {
+        if (manager.firstConnect) this.emit(name, event)
+      })
+    manager.createSocket(params, false)
+  }
+
+  /** Never rejects and has no end of its own: an answer that is lost with the connection never comes. */
+  sendServerRequest(envelope: Envelope): Promise<Reply> {
+    return new Promise((settle) => {
+      this.socketIOService.sendRequest(envelope, (err, data) => settle({ err, data: err ? {} : data }))
+    })
+  }
+
+  disconnectSocket() {
+    this.socketIOService.dispose()
+    this.socketIOService.removeAllListeners()
+  }
+
+  destroy() {
+    this.disconnectSocket()
+  }
+}

@@ -1,0 +1,145 @@
+import { io, type Socket } from 'socket.io-client'
+import { SocketEvents } from '#poker/core/SocketEvents'
+import type { Envelope } from '#poker/services/protocol/envelope'
+import { EventEmitter, type Handler } from '#shared/EventEmitter'
+
+export type ConnectionParams = {
+  /** Scheme, "://" and the server's address. */
+  url: string
+  nameSpace?: string
+  /** Options of the connection; each replaces the default of its name. */
+  params?: Record<string, unknown>
+}
+
+const DEFAULT_OPTIONS = {
+  transports: ['websocket'],
+  query: { mobileRequest: '1' },
+  multiplex: false,
+  reconnection: true,
+  reconnectionDelay: 1000,
+  reconnectionDelayMax: 5000,
+  reconnectionAttempts: 60,
+}
+
+const CLOSED_BY_SERVER = 'io server disconnect'
+
+/** Text of JSON becomes its value; any other text stays what it is. */
+function parsed(data: unknown) {
+  if (typeof data !== 'string') return data
+  try {
+    return JSON.parse(data) as unknown
+  } catch {
+    return data // the reader finds no message in it
+  }
+}
+
+/** One Socket.IO connection. What happens to it comes out as events with the namespace in `connectName`. */
+export class SocketioManager extends EventEmitter {
+  socket?: Socket
+  socketParams?: ConnectionParams
+  nameSpace = ''
+  /** Until the first connect has succeeded. */
+  firstConnect = true
+  wasDisconnected = false
+  isParseAutoResponse = false
+
+  private pushed = (message: unknown) => this.responseHandler(message)
+
+  /** The connection's own events, and those of the client's reconnecting, which tells them by itself. */
+  listenerObjs: { socket: Record<string, Handler>; manager: Record<string, Handler> } | undefined = {
+    socket: {
+      [SocketEvents.CONNECT_ACTION]: () => this.socketConnected(),
+      [SocketEvents.DISCONNECT]: (reason: string) => this.socketDisconnected(reason),
+      [SocketEvents.CONNECT_ERROR]: (reason: Error) => this.socketConnectError(reason),
+      [SocketEvents.RESPONSE]: this.pushed,
+      [SocketEvents.PLAYER_RESPONSE]: this.pushed,
+      [SocketEvents.GENERAL_RESPONSE]: this.pushed,
+      [SocketEvents.TABLE_RESPONSE]: this.pushed,
+    },
+    manager: {
+      [SocketEvents.RECONNECT_ATTEMPT]: (count: number) => this.socketReconnectAttempt(count),
+      [SocketEvents.RECONNECT]: () => this.socketReconnected(),
+      [SocketEvents.RECONNECT_FAILED]: () => this.socketReconnectFailed(),
+    },
+  }
+
+  createSocket(params = this.socketParams, parse = true) {
+    if (!params || !this.listenerObjs) return
+    this.socketParams = params
+    this.firstConnect = true
+    this.isParseAutoResponse = parse || this.isParseAutoResponse
+    this.nameSpace = params.nameSpace ?? ''
+    this.socket = io(params.url + this.nameSpace, { ...DEFAULT_OPTIONS, ...params.params })
+    for (const [name, handler] of Object.entries(this.listenerObjs.socket)) this.socket.on(name, handler)
+    for (const [name, handler] of Object.entries(this.listenerObjs.manager)) this.socket.io.on(name as 'error', handler)
+  }
+
+  sendRequest(envelope: Envelope, callback: (err: unknown, data: unknown) => void, eventName: string = 'request') {
+    this.socket?.emit(eventName, envelope, (err: unknown, data: unknown) => callback(err, parsed(data)))
+  }
+
+  /** The handlers go first, so that closing by oneself is no lost connection. */
+  disconnectSocket() {
+    const { socket, listenerObjs } = this
+    if (!socket) return
+    for (const [name, handler] of Object.entries(listenerObjs?.socket ?? {})) socket.off(name, handler)
+    for (const [name, handler] of Object.entries(listenerObjs?.manager ?? {})) socket.io.off(name as 'error', handler)
+    socket.disconnect()
+  }
+
+  /** A disposed manager cannot open again. */
+  dispose() {
+    this.disconnectSocket()
+    this.listenerObjs = undefined
+  }
+
+  private tell(name: string, details: object = {}) {
+    this.emit(name, { connectName: this.nameSpace, ...details })
+  }
+
+  socketConnected() {
+    const reconnect = this.wasDisconnected
+    this.firstConnect = false
+    this.wasDisconnected = true
+    this.tell(SocketEvents.CONNECT_ACTION, { reconnect })
+  }
+
+  responseHandler(data: unknown) {
+    this.tell(SocketEvents.RESPONSE, { data: this.isParseAutoResponse ? parsed(data) : data })
+  }
+
+  socketDisconnected(reason: string) {
+    this.tell(SocketEvents.DISCONNECT, { reason })
+    // The client retries a lost connection, never one that the server has ended.
+    if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed()
+  }
+
+  socketConnectError(reason: Error) {
+    const refused = !this.socket?.active
+    if (this.firstConnect) {
+      this.tell(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
+      if (refused) this.socketError(reason)
+    } else if (refused) this.socketReconnectFailed()
+  }
+
+  socketError(reason: unknown) {
+    this.tell(SocketEvents.ERROR, { reason, message: 'Session expired: please log in again' })
+  }
+
+  socketReconnecting() {
+    this.tell(SocketEvents.RECONNECTING)
+  }
+
+  socketReconnectAttempt(reconnectAttemptCnt: number) {
+    this.tell(SocketEvents.RECONNECT_ATTEMPT, { reconnectAttemptCnt })
+    this.socketReconnecting()
+  }
+
+  socketReconnected() {
+    this.tell(SocketEvents.RECONNECT)
+  }
+
+  socketReconnectFailed() {
+    this.tell(SocketEvents.RECONNECT_FAILED)
+  }
+}

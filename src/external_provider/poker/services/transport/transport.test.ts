@@ -1,0 +1,149 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { Server, type Socket } from 'socket.io'
+import { ConnectionManagerService } from './ConnectionManagerService'
+import { readMessage } from './readMessage'
+
+type Heard = { name: string; event: Record<string, unknown> }
+
+let http: ReturnType<typeof createServer>
+let server: Server
+let url: string
+const open: ConnectionManagerService[] = []
+
+beforeEach(async () => {
+  http = createServer()
+  server = new Server(http)
+  await new Promise<void>((listening) => http.listen(0, '127.0.0.1', listening))
+  url = `ws://127.0.0.1:${(http.address() as AddressInfo).port}`
+})
+afterEach(async () => {
+  for (const connection of open.splice(0)) connection.destroy()
+  await server.close()
+})
+
+function connect(params: Record<string, unknown> = {}) {
+  const connection = new ConnectionManagerService()
+  open.push(connection)
+  const heard: Heard[] = []
+  for (const name of ['connect', 'disconnect', 'response', 'error', 'connect_error', 'reconnect', 'reconnect_failed'])
+    connection.on(name, (event) => heard.push({ name, event }))
+  const until = (name: string, count = 1) =>
+    new Promise<Record<string, unknown>>((found) => {
+      const look = () => {
+        const hit = heard.filter((one) => one.name === name)[count - 1]
+        if (hit) found(hit.event)
+        else setTimeout(look, 5)
+      }
+      look()
+    })
+  connection.createSocketConnection({
+    url,
+    nameSpace: '/ws/7',
+    params: { reconnectionDelay: 10, reconnectionDelayMax: 20, query: { cookie: 'authToken=abc' }, ...params },
+  })
+  return { connection, heard, until }
+}
+const onTable = (greet: (socket: Socket) => void) => server.of('/ws/7').on('connection', greet)
+
+test('an answer comes with its parsed data, a failure with an empty record', async () => {
+  onTable((socket) =>
+    socket.on('request', ({ type }, answer) => {
+      if (type === 'Text') answer(null, '{"classObj":{"action":"Done"}}')
+      else if (type === 'Broken') answer(null, '{oops')
+      else answer('no such thing', { secret: 1 })
+    }),
+  )
+  const { connection, until } = connect()
+  await until('connect')
+  const ask = (type: string) => connection.sendServerRequest({ type, classObj: {} })
+  expect(await ask('Text')).toEqual({ err: null, data: { classObj: { action: 'Done' } } })
+  expect(await ask('Broken')).toEqual({ err: null, data: '{oops' })
+  expect(await ask('Other')).toEqual({ err: 'no such thing', data: {} })
+})
+
+test('only the own query goes to the server, and all four kinds of push arrive alike', async () => {
+  let query: unknown
+  onTable((socket) => {
+    query = socket.handshake.query
+    for (const name of ['response', 'playerResponse', 'generalResponse', 'tableResponse']) socket.emit(name, { name })
+  })
+  const { heard, until } = connect()
+  await until('response', 4)
+  expect(query).toMatchObject({ cookie: 'authToken=abc' })
+  expect(query).not.toHaveProperty('mobileRequest')
+  const pushes = heard.filter(({ name }) => name === 'response').map(({ event }) => event)
+  expect(pushes).toEqual(
+    ['response', 'playerResponse', 'generalResponse', 'tableResponse'].map((name) => ({
+      connectName: '/ws/7',
+      data: { name },
+    })),
+  )
+})
+
+test('a lost connection comes back by itself and says so', async () => {
+  let last: Socket | undefined
+  onTable((socket) => (last = socket))
+  const { heard, until } = connect()
+  expect(await until('connect')).toEqual({ connectName: '/ws/7', reconnect: false })
+  last?.conn.close()
+  await until('disconnect')
+  expect(await until('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
+  expect(heard.map(({ name }) => name)).not.toContain('connect_error')
+})
+
+test('a refused player is told at once, because nobody will retry', async () => {
+  server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
+  const { heard, until } = connect()
+  expect(await until('error')).toMatchObject({ message: 'Session expired: please log in again' })
+  expect(heard.map(({ name }) => name)).toEqual(['connect_error', 'error'])
+})
+
+test('a refusal after a lost connection, and an end made by the server, count as given up', async () => {
+  let last: Socket | undefined
+  let refuse = false
+  server.of('/ws/7').use((_socket, next) => next(refuse ? new Error('unknown session') : undefined))
+  onTable((socket) => (last = socket))
+  const first = connect()
+  await first.until('connect')
+  refuse = true
+  last?.conn.close()
+  await first.until('reconnect_failed')
+  refuse = false
+  const second = connect()
+  await second.until('connect')
+  last?.disconnect()
+  await second.until('reconnect_failed')
+  expect(second.heard.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
+})
+
+test('a server that stays away is given up after the set number of attempts', async () => {
+  const { until } = connect({ reconnectionAttempts: 2 })
+  await until('connect')
+  await server.close()
+  await until('reconnect_failed')
+})
+
+test('closing by oneself is no lost connection and leaves nobody listening', async () => {
+  onTable(() => undefined)
+  const { connection, heard, until } = connect()
+  await until('connect')
+  const { socket } = connection.socketIOService
+  connection.disconnectSocket()
+  await new Promise((later) => setTimeout(later, 30))
+  expect(heard.map(({ name }) => name)).toEqual(['connect'])
+  expect(socket?.listeners('response')).toEqual([])
+  expect(connection.socketIOService.listenerCount()).toBe(0)
+})
+
+test.each([
+  ['a record', { classObj: { action: 'A' } }, { action: 'A' }],
+  ['text', '{"classObj":{"action":"A"}}', { action: 'A' }],
+  ['broken text', '{', undefined],
+  ['nothing', '', undefined],
+  ['null', null, undefined],
+  ['a failure', {}, undefined],
+  ['a list', { classObj: [1] }, undefined],
+])('a message is read from %s', (_what, data, message) => {
+  expect(readMessage({ data })).toEqual(message)
+})
