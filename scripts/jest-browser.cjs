@@ -7,3 +7,5 @@ window.ResizeObserver = class {
 }
 // lottie-web asks for a canvas while it loads.
 HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} })
+// This document knows no structuredClone; what the tests copy is plain JSON.
+window.structuredClone = (value) => JSON.parse(JSON.stringify(value))

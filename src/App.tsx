@@ -1,5 +1,7 @@
+import { Asset } from 'expo-asset'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { settings } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
@@ -15,6 +17,8 @@ export function App() {
       await loadFonts().catch(() => {})
       const root = showsGallery() ? (await import('./dev/Gallery')).Gallery : CustomerPlatform
       setRoot(() => root)
+      // "Reconnecting..." stands under this logo, and then it could not be fetched any more.
+      await Asset.loadAsync(PRELOADER_IMPORTER.logo_title as number).catch(() => {})
     }
     void start()
   }, [])

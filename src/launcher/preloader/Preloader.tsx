@@ -82,7 +82,7 @@ const TryAgain = ({ isRetrying, onPress }: { isRetrying: boolean; onPress: () =>
 )
 
 const styles = StyleSheet.create({
-  fullScreen: { ...StyleSheet.absoluteFill, zIndex: 999 },
+  fullScreen: StyleSheet.absoluteFill,
   tryAgain: { width: 160, height: 48, marginTop: 12, justifyContent: 'center' },
   belowPicture: { position: 'absolute', bottom: '8%', width: '100%', alignItems: 'center' },
 })

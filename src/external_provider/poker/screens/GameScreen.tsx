@@ -4,7 +4,10 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 /** Stands where the lobby will be: it reports itself loaded and lets the player out again. */
 export function GameScreen(_: { link: string }) {
-  useEffect(() => ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded'), [])
+  useEffect(() => {
+    ExternalBroadcaster.communicateToOperator('updateGameBg', '')
+    ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
+  }, [])
   return (
     <View style={styles.screen}>
       <Text style={styles.text}>You are in the poker layer.</Text>

@@ -1,0 +1,44 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { onLayoutChange } from '../core/onLayoutChange'
+import { AppUpdate, type AppUpdateProps } from './AppUpdate'
+
+const updateInfo = { currentVersion: '1.1.0', updateVersion: '1.2.0', releaseNotes: [] }
+const labels = () => screen.queryAllByRole('button').map((button) => button.textContent?.trim())
+beforeEach(() => {
+  jest.useFakeTimers()
+  onLayoutChange({ width: 375, height: 812 })
+})
+
+function show(first: Partial<AppUpdateProps> = {}) {
+  const onUpdateApk = jest.fn()
+  const popup = (more: Partial<AppUpdateProps>) => (
+    <AppUpdate updateInfo={updateInfo} progress={0} resetAppUpdate={false} onUpdateApk={onUpdateApk} {...more} />
+  )
+  const { rerender } = render(popup(first))
+  const press = (label: string) => {
+    fireEvent.click(screen.getByText(label))
+    act(() => jest.advanceTimersByTime(500))
+  }
+  return { onUpdateApk, press, change: (more: Partial<AppUpdateProps>) => rerender(popup({ ...first, ...more })) }
+}
+
+test('"Proceed" is there again after every failed download', () => {
+  const { press, change } = show({ forceUpdate: true })
+  for (let failure = 0; failure < 2; failure++) {
+    expect(labels()).toEqual(['Proceed'])
+    press('Proceed')
+    change({ resetAppUpdate: false })
+    expect(labels()).toEqual([])
+    change({ progress: 42 })
+    expect(screen.getByText('Downloading 42%')).toBeTruthy()
+    change({ resetAppUpdate: true })
+  }
+  expect(labels()).toEqual(['Proceed'])
+})
+
+test('"Later" leaves the popup to its owner', () => {
+  const { onUpdateApk, press } = show()
+  press('Later')
+  expect(onUpdateApk).toHaveBeenCalledWith(false)
+  expect(labels()).toEqual(['Later', 'Proceed'])
+})
