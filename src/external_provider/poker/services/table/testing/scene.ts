@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { EventEmitter } from '#shared/EventEmitter'
 import { emptyBoard, type BoardModel, type PlayerModel } from '../boardModel'
 import type { GameDataService } from '../GameDataService'
+import { CoreGameHandler } from '../hand/CoreGameHandler'
 import { generateDefaultPlayers } from '../players'
 import type { Outcome, RoutedAction, RoutedMessage, TableRoutes } from '../routes'
 import { GameTournamentHandler } from '../tournament/GameTournamentHandler'
@@ -37,7 +38,11 @@ export function tableWith(board: BoardModel) {
   const table = Object.assign(emitter, {
     boardId: board.boardId,
     boardModel: board,
+    coreGameHandler: new CoreGameHandler(),
     tournamentGameHandler: new GameTournamentHandler(),
+    // The session counts on the board and tells its views; here it is enough to know that it was asked to.
+    updateCurrentRunningTimer: (turn: object) => heard.push(['turn', turn]),
+    updateBuyInTimer: (buyIn: object) => heard.push(['buyIn', buyIn]),
   }) as unknown as GameDataService
 
   /** Hands a message to its row, as the session does. */

@@ -1,0 +1,90 @@
+import { num, type Num } from '#poker/core/num'
+import { seatOf, type BoardModel } from '../boardModel'
+import { isOwn } from '../self'
+
+type Tick = (board: BoardModel) => void
+
+/** Ticks once a second, first after a whole one. Started again, it drops its earlier run. */
+class Countdown {
+  private interval?: ReturnType<typeof setInterval>
+
+  start(tick: () => void) {
+    this.stop()
+    this.interval = setInterval(tick, 1000)
+  }
+
+  stop() {
+    clearInterval(this.interval)
+    this.interval = undefined
+  }
+}
+
+/**
+ * The three clocks of one table: a player's turn, the break of a tournament, the own reservation. The server names the
+ * time once; from then on they count it down on the board and `onTick` tells the views.
+ */
+export class CoreGameHandler {
+  private turn = new Countdown()
+  private tourneyBreak = new Countdown()
+  private buyIn = new Countdown()
+
+  /** A time below 0 leaves a running countdown alone; with 0 it ticks once. */
+  updateTimer(board: BoardModel, seconds: number, tableIndex: Num, onTick: Tick) {
+    const seatNumber = num(tableIndex, -1)
+    if (seconds < 0 || !seatOf(board, seatNumber)) return
+    let left = seconds
+    this.turn.start(() => {
+      left -= 1
+      if (left <= 0) this.turn.stop()
+      // Looked up at each tick: players come and go while the clock runs.
+      const player = seatOf(board, seatNumber)
+      if (player) {
+        player.timerModel.timeCounter = left
+        if (player.timerModel.extraTime && isOwn(player.userId)) player.timerModel.reminingExtraTime = Math.max(left, 0)
+      }
+      onTick(board)
+    })
+  }
+
+  /** Counts to the next whole minute, where the server's next word is due: 5:30 to 5:00, 5:00 to 4:00. */
+  updateBreakTimer(minutes: number, seconds: number, messageId: number, board: BoardModel, onTick: Tick) {
+    if (minutes <= 0) return
+    this.tourneyBreak.stop()
+    // The last minute stands still as the server has named it.
+    if (minutes === 1) return onTick(board)
+    let left = minutes * 60 + seconds
+    const end = seconds > 0 ? minutes * 60 : left - 60
+    const show = () => {
+      board.tourneyBreakTimer = { minutes: Math.floor(left / 60), seconds: left % 60, messageId, showPopup: true }
+      onTick(board)
+    }
+    show()
+    this.tourneyBreak.start(() => {
+      left -= 1
+      if (left <= end) this.tourneyBreak.stop()
+      show()
+    })
+  }
+
+  /** Runs for the own reservation only. */
+  updateBuyInTimer(board: BoardModel, userId: Num, seconds: number, onTick: Tick) {
+    if (seconds < 0 || !isOwn(userId)) return
+    let left = seconds
+    this.buyIn.start(() => {
+      left -= 1
+      if (left <= 0) this.buyIn.stop()
+      board.buyInInfo.timer = left
+      onTick(board)
+    })
+  }
+
+  stopTimer = () => this.turn.stop()
+  stopBreakTimer = () => this.tourneyBreak.stop()
+  stopBuyInTimer = () => this.buyIn.stop()
+
+  /** A new hand begins or the table is left; whoever is buying in goes on with that. */
+  dispose = () => {
+    this.stopTimer()
+    this.stopBreakTimer()
+  }
+}

@@ -1,0 +1,105 @@
+import { num } from '#poker/core/num'
+import { PlayerCardState } from '#poker/core/PokerEnums'
+import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
+import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
+import type { ButtonAction, PotOrder, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
+import { generateUpdatedBoardCards } from '../boardCards'
+import { freshChips, isFilled, noActions, noAdvance, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
+import { generatePlayerCards } from '../players'
+import type { TableRoutes } from '../routes'
+import { isOwn } from '../self'
+import { clearBlindMarks, endTurn } from './clearing'
+
+/** What an action does to the chips. A fold or check leaves the amount in front as it is. */
+const ACTIONS: Record<ButtonAction, { chipState: ChipState; chipAction: ChipAction; addsChips?: true }> = {
+  Call: { chipState: ChipState.CALL, chipAction: ChipAction.CALL, addsChips: true },
+  Check: { chipState: ChipState.CHECK, chipAction: ChipAction.CHECK },
+  Raise: { chipState: ChipState.RAISE, chipAction: ChipAction.RAISE, addsChips: true },
+  Bet: { chipState: ChipState.RAISE, chipAction: ChipAction.BET, addsChips: true },
+  AllIn: { chipState: ChipState.ALLIN, chipAction: ChipAction.ALLIN, addsChips: true },
+  Fold: { chipState: ChipState.FOLD, chipAction: ChipAction.FOLD },
+}
+
+/** From the first bet to the last card. */
+export const bettingRoutes: TableRoutes = {
+  UserButtonActionResponse({ boardModel: board, coreGameHandler }, message) {
+    const { actionPerformed, potAmount } = message
+    const player = seatOf(board, num(message.tableIndex, -1))
+    if (!player || (actionPerformed && !Object.hasOwn(ACTIONS, actionPerformed))) return false
+    coreGameHandler.stopTimer()
+    if (!actionPerformed) return
+    board.userActions.actionModel.show = false
+    act(board, player, actionPerformed, message)
+    board.potData = freshChips(num(potAmount, board.potData.chipValue))
+  },
+
+  /** The bets go into the pots and the next street is dealt. */
+  RoundResponse({ boardModel: board, coreGameHandler }, message) {
+    if (!isFilled(board)) return false
+    coreGameHandler.stopTimer()
+    const { runItTwice } = message
+    const collected = { chipState: ChipState.ROUND, dealerRound: streetOf(message.dealerRoundName), isRit: runItTwice }
+
+    for (const player of board.players) {
+      const chipAction = player.chipModel.chipAction === ChipAction.FOLD ? ChipAction.FOLD : ChipAction.NONE
+      player.chipModel = { ...player.chipModel, ...collected, chipAction }
+      clearBlindMarks(player)
+    }
+    for (const { tableIndex, isFolded } of Object.values(message.details ?? {})) {
+      const player = seatOf(board, num(tableIndex, -1))
+      if (player) player.seatModel.isFolded = isFolded === 'true'
+    }
+    const sidePot = (amount: PotOrder[string]) => ({ ...freshChips(num(amount)), ...collected, isRit: false })
+    board.potData = { ...freshChips(num(message.potAmount)), ...collected }
+    board.splitPotData = [
+      ...Object.values(message.potBetOrder ?? {}),
+      ...Object.values(message.potBetOrderRit ?? {}),
+    ].map(sidePot)
+    board.boardCardsInfo.boardCards = generateUpdatedBoardCards(runItTwice, message)
+    board.boardCardsInfo.runItTwice = runItTwice
+    board.isSelfTurnTimer = false
+    board.userActions = { actionModel: noActions(), advanceModel: noAdvance() }
+  },
+
+  /** Nobody can bet any more; the hands are turned up once. */
+  FlipCardResponse({ boardModel: board }, { flipPlayerCards }) {
+    if (!isFilled(board) || board.isAllInRespReceived) return false
+    for (const { userId, playersCards } of Object.values(flipPlayerCards)) {
+      const player = board.players.find((seat) => seat.userId === num(userId, -1))
+      if (player) player.playerCardModel = generatePlayerCards(playersCards, PlayerCardState.INIT)
+    }
+    board.isAllInRespReceived = true
+  },
+
+  AvatarResponse({ boardModel }, message) {
+    const player = seatOf(boardModel, num(message.tableIndex, -1))
+    if (!player) return false
+    player.avatar = resolveAvatarUrl(message)
+    return { as: 'AvatarUpdateResponse', extra: message }
+  },
+}
+
+function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, message: UserButtonActionResponse) {
+  const { addsChips, ...chips } = ACTIONS[performed]
+  const { chipModel } = player
+  const isSelf = isOwn(message.userId)
+  // Views know a new bet by its new record.
+  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : chipModel.chipValue }
+  if (performed === 'Fold') {
+    player.seatModel.isFolded = true
+    // Told anew with the next turn.
+    board.handStrength = { show: false, handStrength: '' }
+  }
+  if (isSelf) board.userActions.advanceModel.advancedSelection = 0
+  clearBlindMarks(player)
+  endTurn(player)
+  player.timerModel.reminingExtraTime = isSelf ? message.availableExtraTime : 0
+
+  const isAllIn = performed === 'AllIn' && message.actionName === 'raisedaction'
+  player.tempBetBalance = isAllIn ? 0 : num(message.tempBetBalance, player.tempBetBalance)
+}
+
+function streetOf(round: RoundResponse['dealerRoundName']) {
+  if (round === 'FLOP') return DealerRoundType.FLOP
+  return round === 'TURN' ? DealerRoundType.TURN : DealerRoundType.RIVER
+}

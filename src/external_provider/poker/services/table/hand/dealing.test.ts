@@ -1,0 +1,73 @@
+import type { SeatRecord } from '#poker/services/protocol/seats'
+import { boardWith, OWN, tableWith } from '../testing/scene'
+import { dealingRoutes } from './dealing'
+
+const record = (userId: number, tableIndex: number, more: Partial<SeatRecord> = {}): SeatRecord => ({
+  userId,
+  tableIndex: String(tableIndex),
+  userName: `p${userId}`,
+  tempBetBalance: '95',
+  playersCards: 'back_card,back_card',
+  d: false,
+  sb: false,
+  bb: false,
+  userFold: false,
+  isSitOut: false,
+  isReserved: false,
+  status: 0,
+  ...more,
+})
+
+const start = {
+  action: 'StartGameResponse',
+  playGroupId: 813,
+  gameType: 1,
+  smallBlind: 5,
+  bigBlind: 10,
+  totalPotAmount: 15,
+  availableExtraTime: 30,
+  showCardDetails: { card1: 1, card2: 0 },
+} as const
+
+test('a deal puts cards, blinds and marks at their seats', () => {
+  const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 }, 4: { userId: 6 } }))
+  board.players[3]!.seatModel.isFolded = true
+  board.userActions.actionModel.show = true
+  const own = record(42, 0, { playersCards: 'club_2,club_3', d: true })
+  take(dealingRoutes, { ...start, details: { 0: own, 1: record(5, 3, { bb: true, betAmount: 10, status: 1 }) } })
+  expect(board.players[0]).toMatchObject({
+    seatModel: { isDealer: true, isLoggedInUser: true },
+    showCardInfo: { userId: 42, enabledCardIndexes: [1] },
+    timerModel: { reminingExtraTime: 30 },
+  })
+  expect(board.players[3]).toMatchObject({
+    tempBetBalance: 95,
+    chipModel: { chipValue: 10 },
+    seatModel: { isBigBlind: true, isFolded: false, isWaitingBB: true, isLoggedInUser: false },
+    showCardInfo: { userId: 0, enabledCardIndexes: [] },
+  })
+  expect(board.players[4]!.playerCardModel.cards).toEqual([])
+  expect(board).toMatchObject({ potData: { chipValue: 15 }, boardInfo: { playGroupId: 813 } })
+  expect(board.userActions.actionModel.show).toBe(false)
+})
+
+test('a message without blinds keeps those of the table', () => {
+  const { board, take } = tableWith(boardWith({ 3: { userId: 5 } }))
+  Object.assign(board.buyInInfo, { smallBlind: 1, bigBlind: 2 })
+  const details = { 0: record(5, 3, { isReserved: true }) }
+  take(dealingRoutes, { ...start, action: 'SpectatorResponse', smallBlind: null, bigBlind: null, details })
+  expect(board.boardInfo).toMatchObject({ smallBlind: 1, bigBlind: 2 })
+  expect(board.buyInInfo.blinds).toBe('1/2')
+  expect(board.players[3]!.seatModel).toMatchObject({ isReserved: true, isDisableSeat: true })
+})
+
+test.each([
+  ['one player', [{}], true],
+  ['nobody at the table', [{ isSitOut: true }, { isSitOut: true }], true],
+  ['two players', [{}, { isSitOut: true }], false],
+])('a tournament hand with %s is drawn without dealing: %p', (_who, seats, isStill) => {
+  const { board, take } = tableWith(boardWith({}, { lobbyId: 2 }))
+  const details = Object.fromEntries(seats.map((seat, place) => [place, record(place + 5, place, seat)]))
+  take(dealingRoutes, { ...start, gameType: 2, details })
+  expect(board.skipAnimations).toBe(isStill)
+})

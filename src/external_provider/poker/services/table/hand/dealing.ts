@@ -1,0 +1,93 @@
+import { num } from '#poker/core/num'
+import { PlayerCardState } from '#poker/core/PokerEnums'
+import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
+import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
+import type { SeatRecord } from '#poker/services/protocol/seats'
+import { freshChips, isFilled, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
+import type { GameDataService } from '../GameDataService'
+import { generatePlayerCards, shownPositions, vacantSeat } from '../players'
+import type { TableRoutes } from '../routes'
+import { isOwn, ownUserId } from '../self'
+import { tournamentStats } from '../tournamentInfo'
+import { hideActions } from './clearing'
+
+const TOURNAMENT = 2
+const WAITS_FOR_BIG_BLIND = 1
+
+/** A hand begins; a watcher may also come in the middle of it. */
+export const dealingRoutes: TableRoutes = {
+  SpectatorResponse(table, message) {
+    if (!isFilled(table.boardModel)) return false
+    for (const record of deal(table, message)) {
+      const player = dealIn(table.boardModel, record)
+      if (player) player.seatModel.isReserved = player.seatModel.isDisableSeat = !!record.isReserved
+    }
+    return { extra: {} }
+  },
+
+  StartGameResponse(table, message) {
+    const board = table.boardModel
+    if (!isFilled(board)) return false
+    for (const record of deal(table, message)) {
+      const player = dealIn(board, record)
+      if (player) prepare(player, message)
+    }
+    board.autobbButton = { active: !!message.autoPostBB, selected: message.autoPostBBButtonClicked }
+    board.sitoutJoinButton = message.sitOut
+    board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
+  },
+}
+
+/** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
+function deal({ boardModel: board, coreGameHandler }: GameDataService, message: DealFields) {
+  const records = Object.values(message.details ?? {})
+  const { boardInfo, buyInInfo } = board
+  coreGameHandler.dispose()
+
+  board.isDealMaking = !!message.isDealMaking
+  if (records.length) hideActions(board)
+  if (message.gameType === TOURNAMENT)
+    board.skipAnimations = records.length < 2 || records.every(({ isSitOut }) => isSitOut)
+
+  buyInInfo.showPopUp = false
+  buyInInfo.smallBlind = boardInfo.smallBlind = message.smallBlind ?? buyInInfo.smallBlind
+  buyInInfo.bigBlind = boardInfo.bigBlind = message.bigBlind ?? buyInInfo.bigBlind
+  buyInInfo.blinds = `${buyInInfo.smallBlind}/${buyInInfo.bigBlind}`
+  boardInfo.playGroupId = message.playGroupId
+  board.potData = freshChips(num(message.totalPotAmount))
+  board.splitPotData = []
+  board.raiseModel.ante = message.ante || 0
+  Object.assign(board.tournamentMainInfo, tournamentStats(message), { lateReg: message.lateReg || '' })
+  return records
+}
+
+function dealIn(board: BoardModel, record: SeatRecord) {
+  const player = seatOf(board, num(record.tableIndex, -1))
+  if (!player) return undefined
+  player.userId = num(record.userId)
+  player.userName = record.userName
+  player.tempBetBalance = num(record.tempBetBalance)
+  player.avatar = resolveAvatarUrl(record)
+  player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
+  player.winningHandStrenth = []
+  player.chipModel = freshChips(num(record.betAmount))
+  player.seatModel = {
+    ...vacantSeat(),
+    isSeatTaken: true,
+    isDealer: record.d,
+    isBigBlind: record.bb,
+    isSmallBlind: record.sb,
+    isSitOut: record.isSitOut,
+    isWaitingBB: board.lobbyId !== TOURNAMENT && record.status === WAITS_FOR_BIG_BLIND,
+    isLoggedInUser: isOwn(record.userId),
+  }
+  return player
+}
+
+/** The own choice of cards to show holds from hand to hand; the others' is told after the showdown. */
+function prepare(player: PlayerModel, { showCardDetails, availableExtraTime }: StartGameResponse) {
+  player.showCardInfo = isOwn(player.userId)
+    ? { userId: ownUserId(), enabledCardIndexes: shownPositions(showCardDetails) }
+    : { userId: 0, enabledCardIndexes: [] }
+  player.timerModel.reminingExtraTime = availableExtraTime
+}

@@ -1,0 +1,96 @@
+import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
+import type { WinnerResponse } from '#poker/services/protocol/hand'
+import { freshChips } from '../boardModel'
+import { generatePlayerCards } from '../players'
+import { boardWith, OWN, tableWith } from '../testing/scene'
+import { showdownRoutes } from './showdown'
+
+const FIRST_BOARD = 'club_2,club_3,club_4,club_5,club_6'
+const SECOND_BOARD = 'club_2,club_3,club_4,heart_5,heart_6'
+
+/** The own player on seat 4, first in the list, against seat 1 and 2. */
+function showdown(message: Partial<WinnerResponse>) {
+  const board = boardWith({ 4: OWN, 1: { userId: 5 }, 2: { userId: 6 } })
+  board.players = [...board.players.slice(4), ...board.players.slice(0, 4)]
+  board.players[0]!.playerCardModel = generatePlayerCards('spade_14,spade_13')
+  board.splitPotData = [freshChips(120)]
+  board.boardInfo.playGroupId = 812
+  const scene = tableWith(board)
+  const otherDetails = {
+    0: { userId: '42', playersCards: 'back_card,back_card', tempBetBalance: '160' },
+    1: { userId: 5, playersCards: 'heart_2,heart_3', tempBetBalance: 40 },
+  }
+  const tell = () =>
+    scene.take(showdownRoutes, {
+      action: 'WinnerResponse',
+      winType: 'Flush',
+      runItTwice: false,
+      potAmount: 160,
+      dealerCards: FIRST_BOARD,
+      userWinCards: 'spade_14|heart_2',
+      otherDetails,
+      handWinResults: '',
+      ...message,
+    })
+  tell()
+  const [own, , , p5, p6] = board.players
+  return { ...scene, tell, own: own!, p5: p5!, p6: p6! }
+}
+
+test('the main pot and the side pot go to their winners', () => {
+  const { board, own, p5, tell } = showdown({
+    handWinResults: '120,0,4,42,160,Flush,0|40,1,1,5,40,Two pair,0',
+    gameProfit: { 4: 60, 1: -20 },
+  })
+  // The message may come twice, the money does not.
+  tell()
+  expect(board.splitPotData).toMatchObject([
+    { chipValue: 120, winningIndex: 0, delay: 250, chipState: ChipState.WINNING, dealerRound: DealerRoundType.RIVER },
+    { chipValue: 40, winningIndex: 3, delay: 250 },
+  ])
+  expect(own.winning).toMatchObject([{ seatIndex: 0, show: true, winningAmount: 160 }])
+  expect(p5.winningHandStrenth).toMatchObject([{ handStrength: 'Two pair', show: true }])
+  expect([own, p5].map(({ netWinningModel }) => netWinningModel)).toMatchObject([
+    [{ show: true, amount: 60 }],
+    [{ show: false, amount: -20 }],
+  ])
+  expect([own.tempBetBalance, p5.tempBetBalance, board.boardInfo.playGroupId]).toEqual([160, 40, 0])
+})
+
+test('the own cards stay as they are known, the others are turned up', () => {
+  const { own, p5, p6 } = showdown({ showCardDetails: { 6: 'heart_9,heart_8~1,0' } })
+  const cards = [own, p5, p6].map(({ playerCardModel }) => playerCardModel.cards.map(({ card }) => card).join())
+  expect(cards).toEqual(['spade_14,spade_13', 'heart_2,heart_3', 'heart_9,heart_8'])
+  expect(own.playerCardModel.winCards).toEqual(['spade_14', 'heart_2'])
+  expect(p6.showCardInfo).toEqual({ userId: 6, enabledCardIndexes: ['1', '0'] })
+})
+
+test('run twice, the second board pays after the first', () => {
+  const { board, own, p5 } = showdown({
+    runItTwice: true,
+    dealerCardsRit: SECOND_BOARD,
+    showCardSize: 2,
+    handWinResults: '80,0,4,42,160,Flush,0|80,0,1,5,40,Straight,1',
+    gameProfit: { 4: 0 },
+    gameProfitRit: { 1: 5 },
+  })
+  expect(board.splitPotData.map(({ delay, isRit }) => [delay, isRit])).toEqual([
+    [250, false],
+    [3000, true],
+  ])
+  expect(own.playerCardModel.cards[0]).toMatchObject({ delayDisplay: 0, resetDisplay: 3000 })
+  expect(p5.playerCardModel.cards[0]).toMatchObject({ delayDisplay: 3200, resetDisplay: 7000 })
+  expect(p5.netWinningModel).toEqual([{ show: true, amount: 5, isRit: true, runItTwice: true }])
+  expect(board.boardCardsInfo.boardCards).toHaveLength(10)
+})
+
+test("a share for a seat that nobody has is not the own player's", () => {
+  const { board, own } = showdown({ handWinResults: '120,0,9,77,160,Flush,0' })
+  expect(own.winning).toEqual([])
+  expect(board.splitPotData).toMatchObject([{ chipValue: 120, winningIndex: -1 }])
+})
+
+test('a bounty is shown at its winner only', () => {
+  const { own, p5 } = showdown({ bountyWinnersDetails: { 5: '25' } })
+  expect([own.bountyAmount, p5.bountyAmount]).toEqual([0, 25])
+})

@@ -1,0 +1,154 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import type { ShowList, TimeRemainResponse } from '#poker/services/protocol/hand'
+import { generatePlayerCards } from '../players'
+import { boardWith, OWN, tableWith } from '../testing/scene'
+import { turnRoutes } from './turn'
+
+const showList: ShowList = {
+  fold: true,
+  check: false,
+  call: true,
+  raised: true,
+  scrollMinVal: 40,
+  scrollMaxVal: 200,
+  roundBetAmount: 10,
+}
+
+function table(ownStack = 100) {
+  const scene = tableWith(boardWith({ 0: { ...OWN, tempBetBalance: ownStack }, 3: { userId: 5 } }))
+  Object.assign(scene.board.buyInInfo, { smallBlind: 5, bigBlind: 10 })
+  const turn = (message: Partial<TimeRemainResponse> = {}) =>
+    scene.take(turnRoutes, {
+      action: 'TimeRemainResponse',
+      timerInitiator: 1,
+      tableIndex: '0',
+      userId: '42',
+      loggedInUserId: 42,
+      playing: true,
+      playerInGame: true,
+      turnRound: 0,
+      timeCounter: 15,
+      totalTimerValue: '20',
+      callAmount: 10,
+      advancedCheckbox: null,
+      showList,
+      ...message,
+    })
+  return { ...scene, turn }
+}
+
+test.each([
+  [40, 200, { raiseAmount: 0 }, { showRaiseBar: true }],
+  [40, 40, { raiseAmount: 40 }, { showRaiseBar: false }],
+])('a raise from %d to %d', (scrollMinVal, scrollMaxVal, buttons, bar) => {
+  const { board, turn } = table()
+  turn({ showList: { ...showList, scrollMinVal, scrollMaxVal } })
+  const shown = { show: true, call: true, check: false, raise: true, callAmount: 10 }
+  expect(board.userActions.actionModel).toMatchObject({ ...shown, ...buttons })
+  expect(board.raiseModel).toMatchObject({ ...bar, scrollMinValue: scrollMinVal, roundBetAmount: 10 })
+  expect(board.isSelfTurnTimer).toBe(true)
+})
+
+test.each<[string, number, Partial<TimeRemainResponse>]>([
+  ['has no chips', 0, {}],
+  ['is not in the game', 100, { playerInGame: false }],
+  ['does not play this hand', 100, { playing: 1 as never }],
+])('whoever %s is asked nothing', (_why, stack, message) => {
+  const { board, turn } = table(stack)
+  turn(message)
+  expect(board.userActions.actionModel.show).toBe(false)
+})
+
+test('while another player acts, the own boxes stand ready', () => {
+  const { board, turn } = table()
+  turn()
+  const boxes = { fold: true, checkOrFold: true, check: false, call: false, callAny: true, foldToAny: false }
+  const advancedCheckbox = { ...boxes, callAmount: 0 }
+  turn({ tableIndex: 3, userId: 5, advancedCheckbox, advancedSelection: 4 })
+  expect(board.userActions).toMatchObject({
+    actionModel: { show: false, call: true },
+    advanceModel: { show: true, ...boxes, callAmount: 0, advancedSelection: 4 },
+  })
+  expect([0, 3].map((seat) => board.players[seat]!.timerModel.totalTimerValue)).toEqual([0, 20])
+  turn({ tableIndex: 3, userId: 5 })
+  expect(board.userActions.advanceModel.show).toBe(false)
+})
+
+test.each([
+  [undefined, 5],
+  [{ step: 0 }, 5],
+  [{ step: 1 }, 10],
+  [{}, 10],
+])('with the presets %p the slider moves by %d', (customBet, step) => {
+  const { board, turn } = table()
+  turn({ customBet })
+  expect(board.raiseModel.customBet).toEqual({ bets: [], step })
+})
+
+test('the ante counts before the flop only', () => {
+  const { board, turn } = table()
+  board.raiseModel.ante = 2
+  turn()
+  expect(board.raiseModel.ante).toBe(2)
+  turn({ turnRound: 1 })
+  expect(board.raiseModel.ante).toBe(0)
+})
+
+test.each([
+  [1, true],
+  [0, false],
+])('with the setting %d the own hand is named: %s', (showHandStrength, show) => {
+  const { board, turn } = table()
+  StaticKey.THEME_ENGINE_OBJECT.showHandStrength = showHandStrength
+  turn({ tableIndex: 3, userId: 5, handStrength: 'Two pair' })
+  expect(board.handStrength).toEqual({ show, handStrength: 'Two pair' })
+  turn({ handStrength: null })
+  expect(board.handStrength).toEqual({ show: false, handStrength: '' })
+})
+
+test('a turn starts the clock of its seat; what says nothing new is dropped', () => {
+  jest.useFakeTimers({ now: 100_000 })
+  const { board, heard, turn } = table()
+  turn()
+  expect(heard).toEqual([['turn', { timeCounter: 15, tableIndex: 0, userId: 42 }]])
+  expect(board.players[0]!.timerModel.timeCounterStarted).toBe(95_000)
+  expect([turn({ timerInitiator: 0 }), turn({ tableIndex: 9 })]).toEqual([false, false])
+  expect(turn({ timerInitiator: 0, timeCounter: 0 })).not.toBe(false)
+  jest.useRealTimers()
+})
+
+test('a reset clears the hand and leaves the players with their stacks', () => {
+  const { board, take, turn } = table()
+  turn()
+  const player = board.players[3]!
+  player.playerCardModel = generatePlayerCards('club_2,club_3')
+  Object.assign(player.chipModel, { chipValue: 30 })
+  Object.assign(board, { isAllInRespReceived: true, autobbButton: { active: true, selected: true } })
+  board.boardInfo.playGroupId = 812
+  take(turnRoutes, { action: 'ResetResponse' })
+  expect(player).toMatchObject({ userId: 5, tempBetBalance: 100, playerCardModel: { cards: [] } })
+  expect(player.chipModel.chipValue).toBe(0)
+  expect(board).toMatchObject({
+    isAllInRespReceived: false,
+    isSelfTurnTimer: false,
+    boardInfo: { playGroupId: 0 },
+    autobbButton: { active: true, selected: true },
+    userActions: { actionModel: { show: false } },
+  })
+})
+
+test.each([
+  [42, 3, true],
+  [42, 2, false],
+  [5, 3, false],
+])('player %d with status %d: the own seat sits out %s', (userId, status, sitsOut) => {
+  const { board, take } = table()
+  take(turnRoutes, { action: 'StateChangeResponse', userId, tableIndex: 0, status })
+  expect([board.sitoutStatus, board.sitoutJoinButton]).toEqual([sitsOut, sitsOut])
+  expect(board.players.find((player) => player.userId === userId)!.status).toBe(status)
+})
+
+test('before the first picture of the table there is nothing to reset', () => {
+  const scene = tableWith(boardWith({}, { maxPlayers: 0 }))
+  expect(scene.take(turnRoutes, { action: 'NextRoundResponse' })).toBe(false)
+})

@@ -1,0 +1,176 @@
+import { num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ChipAction, ChipState } from '#poker/core/TableEnums'
+import type { TimerFields } from '#poker/services/protocol/hand'
+import {
+  freshChips,
+  isFilled,
+  noActions,
+  noAdvance,
+  seatOf,
+  type ActionModel,
+  type AdvanceModel,
+  type BoardModel,
+  type PlayerModel,
+  type RaiseModel,
+  type TimerModel,
+} from '../boardModel'
+import type { GameDataService } from '../GameDataService'
+import { generatePlayerCards, ownSeat } from '../players'
+import type { Outcome, TableRoutes } from '../routes'
+import { isOwn } from '../self'
+import { clearBlindMarks, endTurn, hideActions } from './clearing'
+
+const SAT_OUT = 3
+
+/** Whose turn it is, and the clean table after a hand. */
+export const turnRoutes: TableRoutes = {
+  TimeRemainResponse(table, message) {
+    const { timerInitiator, timeCounter, tableIndex, userId } = message
+    // In between the client counts by itself.
+    if (!timerInitiator && num(timeCounter) > 0) return false
+    if (!timerResponseUpdate(table.boardModel, message)) return false
+    const timer = { timeCounter: num(timeCounter), tableIndex: num(tableIndex), userId: num(userId) }
+    table.updateCurrentRunningTimer(timer, { userId, tableIndex }, message)
+  },
+
+  StateChangeResponse({ boardModel: board }, { userId, status }) {
+    if (!isFilled(board)) return false
+    board.stateChange = { status }
+    if (status === SAT_OUT && isOwn(userId)) {
+      board.sitoutJoinButton = true
+      board.sitoutStatus = true
+    }
+    const player = board.players.find((seat) => seat.userId === num(userId, -1))
+    if (player) player.status = status
+  },
+
+  ResetResponse: resetTheTable,
+  NextRoundResponse: resetTheTable,
+  RoundStopResponse: resetTheTable,
+}
+
+/** Gives the turn to a player and the own player what he may do now or ahead; false when nobody has that seat. */
+export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
+  const onTurn = seatOf(board, num(message.tableIndex, -1))
+  if (!onTurn) return false
+  const isSelfTurn = num(message.userId) === num(message.loggedInUserId)
+
+  onTurn.chipModel.chipAction = ChipAction.NONE
+  if (isSelfTurn) {
+    board.userActions = { actionModel: buttonsOf(onTurn, message), advanceModel: noAdvance() }
+  } else {
+    board.userActions.actionModel.show = false
+    board.userActions.advanceModel = boxesOf(message)
+  }
+  board.handStrength = handStrengthOf(board, message)
+  board.raiseModel = raiseBarOf(board, message, isSelfTurn)
+  board.isSelfTurnTimer = isSelfTurn
+
+  clearBlindMarks(onTurn)
+  for (const player of board.players) {
+    endTurn(player)
+    player.timerModel.rebuyTimer = false
+  }
+  onTurn.timerModel = timerOf(message)
+  return true
+}
+
+function buttonsOf({ tempBetBalance }: PlayerModel, message: TimerFields): ActionModel {
+  const { showList, playing, playerInGame, callAmount } = message
+  const { call, fold, check, raised, scrollMinVal, scrollMaxVal } = showList
+  return {
+    ...noActions(),
+    show: tempBetBalance > 0 && isOwn(message.userId) && playing === true && playerInGame === true,
+    call,
+    fold,
+    check,
+    raise: raised,
+    callAmount,
+    raiseAmount: scrollMinVal >= scrollMaxVal ? scrollMinVal : 0,
+  }
+}
+
+function boxesOf({ advancedCheckbox: offered, advancedSelection }: TimerFields): AdvanceModel {
+  if (!offered) return noAdvance()
+  return {
+    show: true,
+    fold: !!offered.fold,
+    checkOrFold: !!offered.checkOrFold,
+    check: !!offered.check,
+    call: !!offered.call,
+    callAny: !!offered.callAny,
+    foldToAny: !!offered.foldToAny,
+    callAmount: offered.callAmount || 0,
+    advancedSelection,
+  }
+}
+
+function handStrengthOf(board: BoardModel, { handStrength, loggedInUserId }: TimerFields): BoardModel['handStrength'] {
+  const isKnown = typeof handStrength === 'string' && isOwn(loggedInUserId) && ownSeat(board)
+  if (!isKnown) return { show: false, handStrength: '' }
+  return { show: StaticKey.THEME_ENGINE_OBJECT.showHandStrength === 1, handStrength }
+}
+
+function raiseBarOf(board: BoardModel, message: TimerFields, isSelfTurn: boolean): RaiseModel {
+  const { showList, customBet, playing, playerInGame, turnRound } = message
+  const { scrollMinVal, scrollMaxVal, roundBetAmount } = showList
+  const { smallBlind, bigBlind } = board.buyInInfo
+  return {
+    scrollMinValue: scrollMinVal,
+    scrollMaxValue: scrollMaxVal,
+    roundBetAmount,
+    showRaiseBar: isSelfTurn && playing && playerInGame && scrollMinVal < scrollMaxVal,
+    // The ante counts as bet before the flop only.
+    ante: turnRound === 0 ? board.raiseModel.ante : 0,
+    customBet: { bets: customBet?.bets ?? [], step: customBet && customBet.step !== 0 ? bigBlind : smallBlind },
+  }
+}
+
+function timerOf(message: TimerFields): TimerModel {
+  const timeCounter = num(message.timeCounter)
+  const totalTimerValue = num(message.totalTimerValue)
+  return {
+    timeCounter,
+    totalTimerValue,
+    timeCounterStarted: Date.now() - (totalTimerValue - timeCounter) * 1000,
+    extraTime: message.extraTime,
+    disconnectTimer: message.disconnectExtraTime,
+    rebuyTimer: false,
+    reminingExtraTime: message.availableExtraTime,
+  }
+}
+
+/** Cards, bets and pots go; the players stay with their stacks. */
+function resetTheTable({ boardModel: board, coreGameHandler }: GameDataService): Outcome {
+  if (!isFilled(board)) return false
+  coreGameHandler.dispose()
+  board.players.forEach(clearSeat)
+
+  board.handStrength = { show: false, handStrength: '' }
+  board.potData = { ...freshChips(), chipState: ChipState.RESET }
+  board.splitPotData = []
+  board.boardCardsInfo = { boardCards: [], runItTwice: false, isWin: false }
+  // Between hands every message counts.
+  board.boardInfo.playGroupId = 0
+  board.isSelfTurnTimer = false
+  board.isAllInRespReceived = false
+  hideActions(board)
+  return { extra: {} }
+}
+
+function clearSeat(player: PlayerModel) {
+  const { seatModel, chipModel } = player
+  clearBlindMarks(player)
+  endTurn(player)
+  seatModel.isDealer = false
+  chipModel.chipValue = 0
+  chipModel.chipAction = ChipAction.NONE
+  chipModel.chipState = ChipState.RESET
+  player.playerCardModel = generatePlayerCards()
+  player.showCardInfo = { userId: player.userId, enabledCardIndexes: [] }
+  player.winning = []
+  player.winningHandStrenth = []
+  player.netWinningModel = []
+  player.bountyAmount = 0
+}

@@ -1,0 +1,173 @@
+import { num } from '#poker/core/num'
+import { ChipState } from '#poker/core/TableEnums'
+import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
+import { isFilled, seatOf, type BoardModel } from '../boardModel'
+import type { GameDataService } from '../GameDataService'
+import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
+import type { Outcome, TableRoutes } from '../routes'
+import { isOwn } from '../self'
+import { generateBuyInInfoResponse } from './buyIn'
+import { shufflePlayerSeats, turnToSeat, updateLoggedInUserInfo } from './rotation'
+
+const TOURNAMENT = 2
+
+/** From an empty seat to a player with chips. */
+export const seatingRoutes: TableRoutes = {
+  UserSeatActionResponse(table, message) {
+    if (!isFilled(table.boardModel)) return false
+    if (seatActions[message.actionPerformed]?.(table, message) === false) return false
+    const { userId, tableIndex, actionPerformed, header, message: text = '' } = message
+    return { extra: { userId, tableIndex, actionPerformed, header, message: text } }
+  },
+
+  /** The answer to the own buy-in. */
+  JoinTableResponse(table, message) {
+    const { userId, tableIndex, errorCode, errorMessage } = message
+    if (errorCode === 0) sitDown(table, message)
+    else refuse(table, message)
+    return { extra: { userId, tableIndex, errorCode, errorMessage } }
+  },
+
+  UserJoinActionResponse: (table, message) => sitDown(table, message),
+
+  ShuffleSeats({ boardModel }) {
+    if (!isFilled(boardModel)) return false
+    shufflePlayerSeats(boardModel)
+    return { extra: {} }
+  },
+}
+
+const seatActions: Record<SeatAction, (table: GameDataService, message: UserSeatActionResponse) => Outcome> = {
+  reservedaction({ boardModel: board }, message) {
+    const { header, reservedTimer = 0 } = message
+    const isSelf = isOwn(message.userId)
+    const { buyInInfo } = board
+    // Somebody else's reservation must not touch a buy-in that is under way.
+    if (isSelf || !buyInInfo.active) buyInInfo.totalTimer = reservedTimer
+    if (header === 0) seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
+    else vacate(board, message)
+    board.showGeoRestrictionPopup = false
+    board.inSufficientBalance = false
+    if (isSelf) {
+      generateBuyInInfoResponse(board, message)
+      answerReservation(board, message)
+    } else if (!buyInInfo.active) {
+      buyInInfo.showPopUp = false
+    }
+  },
+
+  reservedcancelaction(table, message) {
+    vacate(table.boardModel, message)
+    if (isOwn(message.userId)) closeBuyIn(table)
+    updateLoggedInUserInfo(table.boardModel)
+  },
+
+  /** The countdown of a reservation. Only its first word is news; from then on the own clock runs. */
+  reservedtimeraction(table, message) {
+    const board = table.boardModel
+    const { buyInInfo, boardInfo } = board
+    const { userId, tableIndex, reservedTimer = 0 } = message
+    const isSelf = isOwn(userId)
+    if (reservedTimer === boardInfo.playerHandTime) {
+      if (isSelf) buyInInfo.showPopUp = true
+    } else {
+      if (!buyInInfo.showPopUp) return false
+      const seat = seatOf(board, num(tableIndex, -1))
+      if (message.header === 0 && seat && !seat.seatModel.isReserved)
+        seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
+    }
+    if (isSelf) {
+      buyInInfo.active = true
+      buyInInfo.timer = reservedTimer
+    }
+    if (reservedTimer !== buyInInfo.totalTimer) return false
+    table.updateBuyInTimer({ userId, buyInTimer: reservedTimer })
+  },
+
+  sitaction({ boardModel: board }, { userId, tableIndex, sitOutNextHand }) {
+    const isSitOut = sitOutNextHand === 1
+    const seat = seatOf(board, num(tableIndex, -1))
+    if (seat) Object.assign(seat.seatModel, { isSitOut, isWaitingBB: false })
+    if (!isOwn(userId)) return
+    board.autobbButton = { active: false, selected: false }
+    board.waitingTable = { active: false, selected: false }
+    board.sitoutJoinButton = isSitOut
+    board.sitoutStatus = isSitOut
+  },
+
+  backaction({ boardModel: board }, { userId, tableIndex, autoPostBB, autoPostBBButtonClicked }) {
+    const isWaitingBB = board.lobbyId !== TOURNAMENT && !!autoPostBB && !autoPostBBButtonClicked
+    const seat = seatOf(board, num(tableIndex, -1))
+    if (seat) Object.assign(seat.seatModel, { isSitOut: false, isWaitingBB })
+    if (!isOwn(userId)) return
+    if (autoPostBB) board.autobbButton = { active: true, selected: !!autoPostBBButtonClicked }
+    board.sitoutJoinButton = false
+    board.sitoutStatus = false
+  },
+}
+
+/** What became of the own reservation; without a complaint the buy-in opens. */
+function answerReservation(board: BoardModel, { header, message = '' }: UserSeatActionResponse) {
+  switch (header) {
+    case 102:
+      board.seatAlreadyReserved = true
+      break
+    case 101:
+    case 125:
+      board.inSufficientBalance = true
+      break
+    case 109:
+      board.showGeoRestrictionPopup = true
+      break
+    case 104:
+      board.serverMessage = { message, messageId: header }
+      break
+    default:
+      board.seatAlreadyReserved = false
+      board.buyInInfo.showPopUp = true
+      board.buyInInfo.active = true
+  }
+}
+
+type Leaver = Pick<UserSeatActionResponse, 'tableIndex' | 'userId'> & { status?: number }
+
+/** Empties a seat, unless another player holds it: a refusal names the seat that was asked for. */
+function vacate(board: BoardModel, leaver: Leaver) {
+  const holder = seatOf(board, num(leaver.tableIndex, -1))?.userId
+  if (holder === 0 || holder === num(leaver.userId)) seatPlayer(board, emptyPlayerModel(board, leaver))
+}
+
+function closeBuyIn({ boardModel, coreGameHandler }: GameDataService) {
+  coreGameHandler.stopBuyInTimer()
+  boardModel.buyInInfo.showPopUp = false
+  boardModel.buyInInfo.active = false
+}
+
+function refuse(table: GameDataService, message: Leaver) {
+  if (!isFilled(table.boardModel)) return
+  vacate(table.boardModel, message)
+  if (isOwn(message.userId)) closeBuyIn(table)
+  updateLoggedInUserInfo(table.boardModel)
+}
+
+function sitDown(table: GameDataService, message: Partial<JoinFields>) {
+  const board = table.boardModel
+  if (!isFilled(board)) return
+  const isSelf = isOwn(message.userId)
+  if (seatPlayer(board, generatePlayerModel(board, message))) {
+    for (const { chipModel } of board.players) chipModel.chipState = ChipState.USERJOIN
+    if (isSelf) takePart(table, message)
+  }
+  updateLoggedInUserInfo(board)
+  if (isSelf) turnToSeat(board, num(message.tableIndex, -1))
+}
+
+/** The own player is no watcher any more. */
+function takePart(table: GameDataService, { autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
+  const board = table.boardModel
+  closeBuyIn(table)
+  board.autobbButton = { active: autoPostBB === 1, selected: !!autoPostBBButtonClicked }
+  board.spectatorTable = false
+  board.enableSitOutInMenu = true
+  board.playerStatus.playerInGame = true
+}

@@ -1,0 +1,91 @@
+import { BoardCardListenerType, BoardCardState } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { DealerRoundType } from '#poker/core/TableEnums'
+import type { EventEmitter } from '#shared/EventEmitter'
+import type { BoardCardModel, BoardModel } from '../boardModel'
+import { SoundType } from '../SoundManager'
+import { playAtTable } from './tableSound'
+
+const SLOTS = 10
+const FIRST_BOARD = 5
+
+/** A hand run twice shows the winning cards of the first board, then all of them, then those of the second. */
+const FIRST_BOARD_SHOWN_FOR = 2500
+const SECOND_BOARD_AT = 2540
+
+/** What the slots of the community cards are told; slots 6 to 10 hold the second board. */
+export class BoardCardEvents {
+  private allLit?: ReturnType<typeof setTimeout>
+  private secondBoard?: ReturnType<typeof setTimeout>
+
+  constructor(private table: EventEmitter) {}
+
+  deal({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
+    this.tellSize(boardCards, runItTwice)
+    playAtTable(SoundType.BOARD_CARD_DEAL)
+    for (const card of newCards(boardCards)) this.tell(card, BoardCardState.ROUND)
+  }
+
+  /** Dims every card that wins nothing. */
+  showWinners({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
+    this.tellSize(boardCards, runItTwice)
+    this.dim(boardCards, (card) => card.cardIndex > FIRST_BOARD || !card.winBoardsCards.includes(card.boardCard))
+    if (boardCards.length <= FIRST_BOARD) return
+    this.dispose()
+    this.allLit = setTimeout(() => {
+      for (const card of boardCards) {
+        card.disable = false
+        this.tell(card, BoardCardState.WINNER)
+      }
+    }, FIRST_BOARD_SHOWN_FOR)
+    this.secondBoard = setTimeout(
+      () => this.dim(boardCards, (card) => !card.winBoardsCardsRit.includes(card.boardCard)),
+      SECOND_BOARD_AT,
+    )
+  }
+
+  clear() {
+    this.table.emit(PokerEventNames.BOARD_CARD_RESET_UPDATE, '')
+    for (let slot = 1; slot <= SLOTS; slot++)
+      this.table.emit(`${PokerEventNames.BOARD_CARD}_${slot}`, BoardCardListenerType.BOARD_CARD_UPDATE, {
+        action: BoardCardState.RESET,
+      })
+  }
+
+  /** The board makes room for a second one. */
+  tellSize(boardCards: BoardCardModel[], runItTwice: boolean) {
+    if (boardCards.length && runItTwice) this.table.emit(PokerEventNames.BOARD_CARD, boardCards.length > FIRST_BOARD)
+  }
+
+  dispose() {
+    clearTimeout(this.allLit)
+    clearTimeout(this.secondBoard)
+  }
+
+  private dim(boardCards: BoardCardModel[], isDimmed: (card: BoardCardModel) => boolean) {
+    for (const card of boardCards) {
+      card.disable = isDimmed(card)
+      if (card.disable) this.tell(card, BoardCardState.WINNER)
+    }
+  }
+
+  private tell(boardCardModel: BoardCardModel, action: BoardCardState) {
+    this.table.emit(
+      `${PokerEventNames.BOARD_CARD}_${boardCardModel.cardIndex}`,
+      BoardCardListenerType.BOARD_CARD_UPDATE,
+      {
+        boardCardModel,
+        action,
+      },
+    )
+  }
+}
+
+/** The message brings the whole board each time; the cards of earlier streets lie there already. */
+function newCards(boardCards: BoardCardModel[]) {
+  const last = boardCards.at(-1)
+  if (!last || last.dealerRound === DealerRoundType.FLOP) return boardCards
+  // The second board comes as a whole, with the river of the first.
+  const comesTwice = last.dealerRound !== DealerRoundType.TURN && last.isRit
+  return comesTwice ? boardCards.slice(FIRST_BOARD - 1) : [last]
+}

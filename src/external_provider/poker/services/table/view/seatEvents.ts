@@ -1,0 +1,104 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { PlayerPatchStatus } from '#poker/core/TableEnums'
+import type { EventEmitter } from '#shared/EventEmitter'
+import type { BoardModel, PlayerModel, TimerModel } from '../boardModel'
+import { isPlayerInCurrentTable } from '../players'
+import { isOwn } from '../self'
+
+export type Who = (player: PlayerModel) => boolean
+export const everybody: Who = () => true
+export const isSeated: Who = ({ userId }) => userId > 0
+export const hasBet: Who = ({ chipModel }) => chipModel.chipValue > 0
+export const hasWonPot: Who = ({ winningHandStrenth }) => winningHandStrenth.length > 0
+export const hasNetResult: Who = ({ netWinningModel }) => netWinningModel.length > 0
+
+/**
+ * One thing that a seat's widgets are told of it. They listen under the seat's place in the list, which is not the
+ * server's seat number.
+ */
+class SeatEvent {
+  constructor(
+    private event: string,
+    private valueOf: (player: PlayerModel) => unknown,
+  ) {}
+
+  tellAll(table: EventEmitter, { players }: BoardModel, who: Who, ...more: unknown[]) {
+    players.forEach((player, place) => {
+      if (who(player)) table.emit(`${this.event}_${place}`, this.valueOf(player), ...more)
+    })
+  }
+
+  /** A place below 0 is nobody's. */
+  tellOne(table: EventEmitter, { players }: BoardModel, place: number, ...more: unknown[]) {
+    const player = players[place]
+    if (player) table.emit(`${this.event}_${place}`, this.valueOf(player), ...more)
+  }
+}
+
+const self = (player: PlayerModel) => player
+
+export const seatEvents = {
+  seat: new SeatEvent(PokerEventNames.UPDATE_SEAT, self),
+  details: new SeatEvent(PokerEventNames.PLAYER_DETAILS_UPDATE, self),
+  seatDetails: new SeatEvent(PokerEventNames.PLAYER_SEAT_DETAILS_UPDATE, self),
+  /** Followed by what happens to the cards, a `PlayerCardState`. */
+  cards: new SeatEvent(PokerEventNames.UPDATE_PLAYER_CARD, self),
+  /** Followed by how many bets are swept together. */
+  chips: new SeatEvent(PokerEventNames.UPDATE_CHIP, ({ chipModel }) => chipModel),
+  lastAction: new SeatEvent(PokerEventNames.PLAYER_ACTION_STATUS, ({ chipModel: { chipAction, dealerRound } }) => ({
+    chipAction,
+    dealerRound,
+  })),
+  winning: new SeatEvent(PokerEventNames.WIN_HIGHLIGHTER, ({ winning }) => winning),
+  netWinning: new SeatEvent(PokerEventNames.NET_WINNING, ({ netWinningModel }) => netWinningModel),
+  bounty: new SeatEvent(PokerEventNames.BOUNTY_RESULT, ({ bountyAmount }) => bountyAmount),
+  handName: new SeatEvent(PokerEventNames.WINNING_HAND_STRENGTH_UPDATE, ({ winningHandStrenth }) => winningHandStrenth),
+}
+
+/** Whether the signed-in player has a seat here. */
+export const tellSelfSeat = (table: EventEmitter, board: BoardModel) =>
+  table.emit(PokerEventNames.UPDATE_SELF_SEAT, isPlayerInCurrentTable(board))
+
+export function tellSeats(table: EventEmitter, board: BoardModel, who: Who) {
+  if (!board.players.length) return
+  tellSelfSeat(table, board)
+  seatEvents.seat.tellAll(table, board, who)
+}
+
+export function tellDetails(table: EventEmitter, board: BoardModel, place: number) {
+  seatEvents.details.tellOne(table, board, place)
+  seatEvents.seatDetails.tellOne(table, board, place)
+}
+
+const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
+  timeCounter >= 0 && totalTimerValue ? { totalTime: totalTimerValue, timeCounter } : { totalTime: 0, timeCounter: 0 }
+
+function patchOf({ extraTime, disconnectTimer, rebuyTimer }: TimerModel) {
+  if (extraTime) return PlayerPatchStatus.EXTRATIME
+  if (disconnectTimer) return PlayerPatchStatus.DISCONNECTTIMER
+  return rebuyTimer ? PlayerPatchStatus.REBUYTIMER : PlayerPatchStatus.RESET
+}
+
+/** The clock of every seat, and the note of whoever plays on borrowed time. */
+export function tellTimers(table: EventEmitter, { players }: BoardModel) {
+  players.forEach(({ userId, timerModel }, place) => {
+    const clock = clockOf(timerModel)
+    table.emit(`${PokerEventNames.TIMER_UPDATE}_${place}`, clock)
+    if (place === 0 && timerModel.extraTime && isOwn(userId)) table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, clock)
+    const patch = patchOf(timerModel)
+    table.emit(`${PokerEventNames.PLAYER_PATCH_INFO}_${place}`, patch, patch !== PlayerPatchStatus.RESET, false)
+  })
+}
+
+export const stopTimers = (table: EventEmitter, { players }: BoardModel) =>
+  players.forEach((_, place) =>
+    table.emit(`${PokerEventNames.TIMER_UPDATE}_${place}`, { totalTime: 0, timeCounter: 0 }),
+  )
+
+/** No clock runs and no note is left. */
+export function resetTimers(table: EventEmitter, board: BoardModel) {
+  stopTimers(table, board)
+  board.players.forEach((_, place) =>
+    table.emit(`${PokerEventNames.PLAYER_PATCH_INFO}_${place}`, PlayerPatchStatus.RESET, false),
+  )
+}
