@@ -118,9 +118,11 @@ test('a refusal after a lost connection, and an end made by the server, count as
 })
 
 test('a server that stays away is given up after the set number of attempts', async () => {
-  const { until } = connect({ reconnectionAttempts: 2 })
+  onTable((socket) => socket.on('leave', () => socket.conn.close()))
+  const { connection, until } = connect({ reconnectionAttempts: 2 })
   await until('connect')
-  await server.close()
+  http.close()
+  connection.socketIOService.socket?.emit('leave')
   await until('reconnect_failed')
 })
 
