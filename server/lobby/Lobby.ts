@@ -5,6 +5,7 @@ import type { CashTable } from '../tables/CashTable'
 import type { Tables } from '../tables/Tables'
 import { comeOrGo } from './comingAndGoing'
 import { LOBBY } from './menu'
+import { tellHand, type Strip } from './ownHands'
 import { Doorman } from './playerInfo'
 import { tableCount, tableEntry } from './tableRows'
 import type { Features, LobbyTable } from './tableSeeds'
@@ -16,6 +17,7 @@ export type Client = {
   readonly session: string
   /** The lobby whose refreshes he gets. */
   watches: number | null
+  readonly strip: Strip
   push: (message: LobbyPush) => void
 }
 
@@ -32,6 +34,7 @@ export type LobbyOptions = {
 }
 
 const TOURNAMENTS_MOVE = 4000
+const SIGNED_IN_ELSEWHERE = 2
 const REFRESH = {
   [LOBBY.CASH]: 'RoomRefreshResponse',
   [LOBBY.PRACTICE]: 'PlayMoneyRingGamesRoomRefreshResponse',
@@ -62,6 +65,7 @@ export class Lobby {
     this.tournaments = new Tournaments(options.serverURL, this.chance)
     this.doorman = new Doorman(options.accounts)
     options.tables.on('change', this.tableChanged)
+    options.tables.on('news', this.handChanged)
     options.accounts.on('balance', this.balanceChanged)
   }
 
@@ -71,14 +75,16 @@ export class Lobby {
   enter(client: Client) {
     for (const other of this.clients) {
       if (other.account !== client.account || other.session === client.session) continue
-      other.push({ action: 'LogoutResponse', status: 2 })
+      this.clients.delete(other)
+      other.push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
     }
     this.clients.add(client)
-    if (this.clients.size === 1) this.startClocks()
+    if (!this.clocks.length) this.startClocks()
   }
 
   leave(client: Client) {
-    this.clients.delete(client)
+    // Whoever was replaced cannot come back with the old session, or the two would throw each other out for ever.
+    if (!this.clients.delete(client)) this.options.accounts.signOut(client.session)
     if (this.clients.size === 0) this.stopClocks()
   }
 
@@ -95,6 +101,15 @@ export class Lobby {
       realBalance: account.realBalance,
       playMoneyBalance: account.practiceBalance,
     })
+
+  private handChanged = (table: CashTable) => {
+    for (const client of this.clients) if (client.watches !== null) tellHand(client, table)
+  }
+  /** While a table was in front, the client heard nothing of the others. */
+  tellHands(client: Client) {
+    client.strip.clear()
+    for (const table of this.options.tables.all()) tellHand(client, table)
+  }
 
   /** The password has been right; from then on the player may come back to that table without it. */
   admit = ({ userId }: Account, roomId: number) => this.admitted.add(`${userId} ${roomId}`)
@@ -183,6 +198,7 @@ export class Lobby {
     this.stopClocks()
     if (this.telling) clearImmediate(this.telling)
     this.options.tables.off('change', this.tableChanged)
+    this.options.tables.off('news', this.handChanged)
     this.options.accounts.off('balance', this.balanceChanged)
   }
 }

@@ -29,6 +29,7 @@ export function attachLobby(io: Server, lobby: Lobby) {
       account,
       session,
       watches: null,
+      strip: new Map(),
       push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
     }
     const end = (ended: string) => {

@@ -23,6 +23,7 @@ const routes: Routes = {
   TableRequest(lobby, client, { lobbyId }) {
     const category = menuList.find(({ id }) => id === num(lobbyId))
     client.watches = category?.id ?? null
+    queueMicrotask(() => lobby.tellHands(client))
     return {
       lobbyDetailsMap: category ? { [category.filterType]: lobby.rows(category.id) } : {},
       cashGameGroupingDetails: {},

@@ -1,0 +1,222 @@
+import { createHash } from 'node:crypto'
+import { io, type Socket } from 'socket.io-client'
+import { startServer, type RunningServer, type ServerOptions } from '../index'
+import { Guest } from '../tables/testTable'
+import { connectLobby, enterLobby, type LobbyGuest } from './testClient'
+
+let server: RunningServer
+const sockets: Socket[] = []
+
+const open = async (options: ServerOptions = {}) =>
+  (server = await startServer({ changesPerSecond: 0, pace: 0.01, ...options }))
+async function enter(...args: Parameters<typeof enterLobby> extends [unknown, ...infer Rest] ? Rest : never) {
+  const guest = await enterLobby(server, ...args)
+  sockets.push(guest.socket)
+  return guest
+}
+/** Goes to a table the way the app does, with a connection of its own. */
+async function goToTable(userId: number, roomId: number) {
+  const socket = io(`http://127.0.0.1:${server.port}/ws/${roomId}`, {
+    transports: ['websocket'],
+    multiplex: false,
+    reconnection: false,
+    query: { cookie: `authToken=s${userId}` },
+  })
+  sockets.push(socket)
+  const guest = new Guest(userId, socket)
+  await new Promise((connected) => socket.on('connect', () => connected(true)))
+  return guest
+}
+afterEach(async () => {
+  for (const socket of sockets.splice(0)) socket.disconnect()
+  await server.close()
+})
+
+const ended = (socket: Socket) => new Promise((end) => (socket.connected ? socket.on('disconnect', end) : end(true)))
+const refreshes = ({ heard }: LobbyGuest) => heard.filter(({ action }) => /RoomRefresh/.test(action))
+const ORCHARD = 111
+const FRIDAY_NIGHT = 701
+
+test('only somebody with a session gets in', async () => {
+  await open()
+  const stranger = connectLobby(server, 'made up')
+  sockets.push(stranger)
+  expect(await new Promise((refused) => stranger.on('connect_error', refused))).toMatchObject({
+    message: 'Session expired',
+  })
+})
+
+test('a player without a name of his own has to choose a free one, and keeps it', async () => {
+  await open()
+  await enter(2)
+  const login = { userName: 'noalias.1' }
+  const guest = await enter(1, 'first', login)
+  const nameFor = async (aliasName: string, { ask } = guest) => {
+    const info = await ask('PlayerInfoRequest', { aliasName })
+    return 'displayUserName' in info ? info.displayUserName : info.errorCode
+  }
+  expect(await nameFor('noalias.1')).toBe(210)
+  expect(await nameFor('guest 2')).toBe(210)
+  expect(await nameFor('Ada')).toBe('Ada')
+  expect(await nameFor('noalias.1', await enter(1, 'second', login))).toBe('Ada')
+})
+
+test('a seat that is taken shows at once in the lobby it belongs to, and nowhere else', async () => {
+  await open()
+  const [cash, practice, gone] = [await enter(1), await enter(2), await enter(3)]
+  await cash.ask('TableRequest', { lobbyId: 1 })
+  await practice.ask('TableRequest', { lobbyId: 1 })
+  await practice.ask('TableRequest', { lobbyId: 4 })
+  await gone.ask('TableRequest', { lobbyId: 1 })
+  await gone.ask('LobbyRefreshRemoveRequest', { lobbyId: 1 })
+
+  const player = await goToTable(2, ORCHARD)
+  await player.ask('InitRequest')
+  await player.sit(0, 100)
+  const refresh = await cash.next('RoomRefreshResponse', ({ roomRefreshList }) =>
+    roomRefreshList.some(({ playerRefresh }) => 'Guest 2' in playerRefresh),
+  )
+  expect(refresh).toMatchObject({ addDetails: {}, removeDetails: {} })
+  expect(refresh.roomRefreshList).toEqual([
+    {
+      id: ORCHARD,
+      lobbyId: 1,
+      gameId: 1,
+      maxPlayers: 6,
+      currentPlayerCount: 1,
+      waitingListUsers: [],
+      playerRefresh: { 'Guest 2': 100 },
+      anonumousPlayers: null,
+    },
+  ])
+  const { lobbyDetailsMap } = await gone.ask('TableRequest', { lobbyId: 1 })
+  expect(lobbyDetailsMap['19']?.find(({ id }) => id === ORCHARD)).toMatchObject({
+    currentPlayerCount: 1,
+    playersList: [2],
+  })
+  expect([refreshes(practice), refreshes(gone)]).toEqual([[], []])
+})
+
+test('a private table lets in only those who know its password', async () => {
+  await open({ privatePassword: 'after eight' })
+  const { ask } = await enter(1)
+  const knock = (password: string) =>
+    ask('PrivateTableRequest', { password: createHash('md5').update(password).digest('hex'), roomId: FRIDAY_NIGHT })
+
+  expect(await knock('After eight')).toEqual({ status: false })
+  const shutOut = await goToTable(1, FRIDAY_NIGHT)
+  await ended(shutOut.socket)
+
+  expect(await knock('after eight')).toEqual({ status: true })
+  const letIn = await goToTable(1, FRIDAY_NIGHT)
+  expect((await letIn.ask('InitRequest')).answer).toMatchObject({ action: 'InitResponse', roomId: FRIDAY_NIGHT })
+})
+
+test('signing in elsewhere ends the older visit for good; a connection that comes back ends nothing', async () => {
+  await open()
+  const phone = await enter(1, 'phone')
+  const again = await enter(1, 'phone')
+  await again.ask('PlayerInfoRequest')
+  expect([...phone.heard, ...again.heard]).toEqual([])
+
+  const tablet = await enter(1, 'tablet')
+  expect(await phone.next('LogoutResponse')).toEqual({ action: 'LogoutResponse', status: 2 })
+  phone.socket.disconnect()
+  await ended(again.socket)
+  await expect(enter(1, 'tablet')).resolves.toBeDefined()
+  expect(server.accounts.ofSession('phone')).toBeUndefined()
+  expect(tablet.heard).toEqual([])
+})
+
+test('in the lobby a player hears of his money, his cards and his turn at the tables he has open', async () => {
+  await open({ tables: [] })
+  server.lobby.open({
+    roomId: 9,
+    name: 'Harbour',
+    lobbyId: 1,
+    gameId: 1,
+    maxPlayers: 2,
+    smallBlind: 1,
+    bigBlind: 2,
+    minBuyIn: 40,
+    maxBuyIn: 200,
+    bots: 1,
+    pace: 0,
+    hands: [{ holeCards: { 1: 'club_6,heart_11' }, actions: { 0: ['call', 'raise 8'] } }],
+  })
+  const guest = await enter(1)
+  expect(await guest.ask('userPlayedTableRequest')).toBe('')
+  await guest.ask('TableRequest', { lobbyId: 1 })
+  expect(guest.heard).toEqual([])
+
+  const table = await goToTable(1, 9)
+  await table.ask('InitRequest')
+  await table.sit(1, 150)
+  const money = { action: 'BalanceRefreshResponse', realBalance: 1100, playMoneyBalance: 25_000 }
+  expect(await guest.next('BalanceRefreshResponse')).toEqual(money)
+
+  const ofTable = { gameType: 1, tournamentId: 0, roomId: 9 }
+  const cards = { action: 'PlayerTableCardsResponse', ...ofTable, playerCards: 'club_6,heart_11' }
+  expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
+  expect(await guest.next('PlayerTimerResponse')).toEqual({ action: 'PlayerTimerResponse', ...ofTable, timerRun: true })
+
+  // Coming back from a table he is told again: the app heard nothing meanwhile.
+  guest.heard.length = 0
+  await guest.ask('TableRequest', { lobbyId: 1 })
+  expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
+
+  await guest.ask('userPlayedTableRequest')
+  expect((await guest.next('CashGamePlayedTablesResponse')).tableDetails).toEqual([
+    {
+      lobbyId: 1,
+      gameId: 1,
+      ritGame: 0,
+      maxPlayers: 2,
+      tableId: 9,
+      tournamentId: 0,
+      tournamentName: 'Harbour',
+      smallBlind: 1,
+      bigBlind: 2,
+      serverURL: `localhost:${server.port}`,
+    },
+  ])
+  await table.ask('FoldRequest')
+  expect(await guest.next('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
+})
+
+test('the house comes and goes where somebody looks, and keeps a lonely guest company', async () => {
+  await open({ changesPerSecond: 200 })
+  const quiet = server.tables.all().map(({ players }) => players.length)
+  const guest = await enter(1)
+  await guest.ask('TableRequest', { lobbyId: 1 })
+  const { roomRefreshList } = await guest.next('RoomRefreshResponse')
+  expect(roomRefreshList[0]?.lobbyId).toBe(1)
+  const practice = server.tables
+    .all()
+    .flatMap(({ options, players }, n) => (options.lobbyId === 4 ? [players.length - quiet[n]!] : []))
+  expect(practice.every((change) => change === 0)).toBe(true)
+
+  const table = await goToTable(1, ORCHARD)
+  await table.ask('InitRequest')
+  await table.sit(2, 100)
+  await table.next('UserJoinActionResponse')
+  expect(await table.next('StartGameResponse')).toMatchObject({ playing: true })
+})
+
+test('a closed server leaves no timer and no connection behind', async () => {
+  await open()
+  await server.close()
+  const before = process.getActiveResourcesInfo().length
+  for (let round = 0; round < 5; round++) {
+    await open({ changesPerSecond: 50 })
+    const guest = await enter(1)
+    await guest.ask('TableRequest', { lobbyId: 1 })
+    const table = await goToTable(1, 101)
+    await table.ask('InitRequest')
+    const ends = [ended(guest.socket), ended(table.socket)]
+    await server.close()
+    await Promise.all(ends)
+  }
+  await new Promise((soon) => setTimeout(soon, 50))
+  expect(process.getActiveResourcesInfo().length).toBeLessThanOrEqual(before)
+})

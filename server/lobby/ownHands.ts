@@ -1,0 +1,26 @@
+import { cardCodes } from '../engine/cards'
+import type { CashTable } from '../tables/CashTable'
+import { handOf } from '../tables/Play'
+import type { Client } from './Lobby'
+
+/** What a client was last told of his hands, by room: the strip of open tables shows it in the lobby. */
+export type Strip = Map<number, { playerCards: string; timerRun: boolean }>
+
+const NOTHING = { playerCards: '', timerRun: false }
+
+function ownHand(table: CashTable, userId: number) {
+  const place = handOf(table.play, table.playerOf(userId))
+  if (!place || place.folded) return NOTHING
+  return { playerCards: cardCodes(place.cards), timerRun: table.play?.turn?.player === place }
+}
+
+/** Tells a player in the lobby of new cards at a table of his, and when it is his turn there. */
+export function tellHand({ account, strip, push }: Client, table: CashTable) {
+  const before = strip.get(table.roomId) ?? NOTHING
+  const now = ownHand(table, account.userId)
+  const { playerCards, timerRun } = now
+  const ofTable = { gameType: 1, tournamentId: 0, roomId: table.roomId }
+  if (playerCards !== before.playerCards) push({ action: 'PlayerTableCardsResponse', ...ofTable, playerCards })
+  if (timerRun !== before.timerRun) push({ action: 'PlayerTimerResponse', ...ofTable, timerRun })
+  if (now !== before) strip.set(table.roomId, now)
+}

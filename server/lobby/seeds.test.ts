@@ -1,0 +1,61 @@
+import { LOBBY_FILTER } from '#poker/core/LobbyFilter'
+import { StaticKey } from '#poker/core/StaticKey'
+import { updateTablesOnSubFilterSelection } from '#poker/services/lobby/filters'
+import { createLobbyProfileModelData } from '#poker/services/lobby/profile'
+import { createLobbyTablesModelData } from '#poker/services/lobby/rows'
+import type { PlayerInfo } from '#poker/services/protocol/lobbyMessages'
+import { settings } from '#shared/settings'
+import { startServer, type RunningServer } from '../index'
+import { enterLobby } from './testClient'
+
+let server: RunningServer
+beforeAll(async () => {
+  settings.logToConsole = false
+  server = await startServer({ changesPerSecond: 0 })
+})
+afterAll(() => server.close())
+
+/** The app's own rows and filters decide what a tap shows. */
+test('every tab, chip and filter of the lobby finds something and leaves something out', async () => {
+  const { ask, socket } = await enterLobby(server, 1)
+  const profile = createLobbyProfileModelData((await ask('PlayerInfoRequest')) as PlayerInfo)
+  const useless: string[] = []
+  let controls = 0
+  for (const main of profile?.categories ?? []) {
+    const list = await ask('TableRequest', { lobbyId: main.id })
+    const all = createLobbyTablesModelData(list, main).length
+    const shows = (control: string) => {
+      const count = updateTablesOnSubFilterSelection().length
+      controls += 1
+      if (count === 0 || count === all) useless.push(`${main.title}, ${control}: ${count} of ${all}`)
+    }
+    StaticKey.LOBBY_MAIN_CATEGORY = main
+    StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
+    StaticKey.LOBBY_SUB_CATEGORY = undefined
+    for (const tab of main.middleCategories?.slice(1) ?? []) {
+      StaticKey.LOBBY_MIDDLE_CATEGORY = tab
+      shows(tab.title)
+    }
+    StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
+    for (const chip of main.subCategories ?? []) {
+      StaticKey.LOBBY_SUB_CATEGORY = { ...chip, highlight: true }
+      shows(`chip ${chip.title}`)
+    }
+    StaticKey.LOBBY_SUB_CATEGORY = undefined
+    if (main.id > 2) continue
+    const filters = main.id === 2 ? LOBBY_FILTER.tournamentGames : LOBBY_FILTER.cashPracticeGames
+    for (const { filters: items, ...group } of filters) {
+      for (const item of items.slice(1)) {
+        const model = [{ ...group, subFilters: [{ ...item, selected: true }] }]
+        StaticKey.TOURNAMENT_FILTER_DATA = model
+        StaticKey.CASH_PRACTICE_FILTER_DATA = model
+        shows(`${group.title} ${item.title}`)
+      }
+    }
+    StaticKey.TOURNAMENT_FILTER_DATA = []
+    StaticKey.CASH_PRACTICE_FILTER_DATA = []
+  }
+  expect(useless).toEqual([])
+  expect(controls).toBeGreaterThan(60)
+  socket.disconnect()
+})

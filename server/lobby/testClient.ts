@@ -1,0 +1,71 @@
+import { io } from 'socket.io-client'
+import type {
+  LobbyAnswers,
+  LobbyPush,
+  LobbyPushAction,
+  LobbyRequests,
+  LobbyRequestType,
+} from '#poker/services/protocol/lobbyMessages'
+import type { AccountDetails } from '../accounts'
+import type { RunningServer } from '../index'
+
+type Push<Action, Any = LobbyPush> = Any extends { action: infer Own } ? (Action extends Own ? Any : never) : never
+
+/** A player in the lobby, at the other end of a real socket. */
+export async function enterLobby(
+  server: RunningServer,
+  userId: number,
+  session = `s${userId}`,
+  more?: Partial<AccountDetails>,
+) {
+  const details = { userId, userName: `Guest ${userId}`, realBalance: 1250, practiceBalance: 25_000, ...more }
+  const account = server.accounts.signIn(session, details)
+  const socket = connectLobby(server, session)
+  const heard: LobbyPush[] = []
+  const looks = new Set<() => void>()
+  socket.on('response', ({ classObj }: { classObj: LobbyPush }) => {
+    heard.push(classObj)
+    for (const look of looks) look()
+  })
+  await new Promise<void>((connected, refused) => {
+    socket.on('connect', connected)
+    socket.on('connect_error', refused)
+  })
+  return {
+    account,
+    socket,
+    heard,
+    ask: <Type extends LobbyRequestType>(type: Type, classObj: Partial<LobbyRequests[Type]> = {}) =>
+      new Promise<LobbyAnswers[Type]>((answered, refused) =>
+        socket.emit(
+          'request',
+          { type, classObj },
+          (err: string | null, data: '' | { classObj: LobbyAnswers[Type] }) => {
+            if (err) refused(new Error(err))
+            else answered(data ? data.classObj : ('' as LobbyAnswers[Type]))
+          },
+        ),
+      ),
+    /** The first push of that kind that fits; waits for it when it has not come yet. */
+    next: <Action extends LobbyPushAction>(action: Action, fits: (push: Push<Action>) => boolean = () => true) =>
+      new Promise<Push<Action>>((found) => {
+        const look = () => {
+          const push = heard.find((one): one is Push<Action> => one.action === action && fits(one as Push<Action>))
+          if (!push) return
+          looks.delete(look)
+          found(push)
+        }
+        looks.add(look)
+        look()
+      }),
+  }
+}
+export type LobbyGuest = Awaited<ReturnType<typeof enterLobby>>
+
+export const connectLobby = ({ port }: RunningServer, authToken: string) =>
+  io(`http://127.0.0.1:${port}/ws/mainLobby`, {
+    transports: ['websocket'],
+    multiplex: false,
+    reconnection: false,
+    query: { cookie: `UserInfo=${JSON.stringify({ authToken, additionalParams: { gameParams: '', authToken } })}` },
+  })
