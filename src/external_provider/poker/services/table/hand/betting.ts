@@ -1,8 +1,8 @@
-import { num } from '#poker/core/num'
+import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
-import type { ButtonAction, PotOrder, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
+import type { ButtonAction, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
 import { freshChips, isFilled, noActions, noAdvance, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
@@ -38,23 +38,29 @@ export const bettingRoutes: TableRoutes = {
     if (!isFilled(board)) return false
     coreGameHandler.stopTimer()
     const { runItTwice } = message
-    const collected = { chipState: ChipState.ROUND, dealerRound: streetOf(message.dealerRoundName), isRit: runItTwice }
+    const dealerRound = streetOf(message.dealerRoundName)
+    const pot = (amount: Num, isRit: boolean) => ({
+      ...freshChips(num(amount)),
+      chipState: ChipState.ROUND,
+      dealerRound,
+      isRit,
+    })
 
     for (const player of board.players) {
-      const chipAction = player.chipModel.chipAction === ChipAction.FOLD ? ChipAction.FOLD : ChipAction.NONE
-      player.chipModel = { ...player.chipModel, ...collected, chipAction }
+      const { chipModel } = player
+      chipModel.chipState = ChipState.ROUND
+      if (chipModel.chipAction !== ChipAction.FOLD) chipModel.chipAction = ChipAction.NONE
+      chipModel.dealerRound = dealerRound
+      chipModel.isRit = runItTwice
       clearBlindMarks(player)
     }
     for (const { tableIndex, isFolded } of Object.values(message.details ?? {})) {
       const player = seatOf(board, num(tableIndex, -1))
       if (player) player.seatModel.isFolded = isFolded === 'true'
     }
-    const sidePot = (amount: PotOrder[string]) => ({ ...freshChips(num(amount)), ...collected, isRit: false })
-    board.potData = { ...freshChips(num(message.potAmount)), ...collected }
-    board.splitPotData = [
-      ...Object.values(message.potBetOrder ?? {}),
-      ...Object.values(message.potBetOrderRit ?? {}),
-    ].map(sidePot)
+    const sidePots = [...Object.values(message.potBetOrder ?? {}), ...Object.values(message.potBetOrderRit ?? {})]
+    board.potData = pot(message.potAmount, runItTwice)
+    board.splitPotData = sidePots.map((amount) => pot(amount, false))
     board.boardCardsInfo.boardCards = generateUpdatedBoardCards(runItTwice, message)
     board.boardCardsInfo.runItTwice = runItTwice
     board.isSelfTurnTimer = false

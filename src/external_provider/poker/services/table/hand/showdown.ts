@@ -24,12 +24,10 @@ export const showdownRoutes: TableRoutes = {
     const dealerRound = board.splitPotData.length ? DealerRoundType.RIVER : DealerRoundType.FLOP
 
     for (const player of board.players) {
-      player.chipModel = {
-        ...player.chipModel,
-        chipState: ChipState.WINNING,
-        chipAction: ChipAction.NONE,
-        isRit: runItTwice,
-      }
+      const { chipModel } = player
+      chipModel.chipState = ChipState.WINNING
+      chipModel.chipAction = ChipAction.NONE
+      chipModel.isRit = runItTwice
       clearBlindMarks(player)
       // A message that comes twice pays once.
       player.winning = []

@@ -4,8 +4,10 @@ import { DealerRoundType } from '#poker/core/TableEnums'
 import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardCardModel, BoardModel } from '../boardModel'
 import { SoundType } from '../SoundManager'
+import { numbered } from './numbered'
 import { playAtTable } from './tableSound'
 
+const slotEvent = numbered(PokerEventNames.BOARD_CARD)
 const SLOTS = 10
 const FIRST_BOARD = 5
 
@@ -47,7 +49,7 @@ export class BoardCardEvents {
   clear() {
     this.table.emit(PokerEventNames.BOARD_CARD_RESET_UPDATE, '')
     for (let slot = 1; slot <= SLOTS; slot++)
-      this.table.emit(`${PokerEventNames.BOARD_CARD}_${slot}`, BoardCardListenerType.BOARD_CARD_UPDATE, {
+      this.table.emit(slotEvent(slot), BoardCardListenerType.BOARD_CARD_UPDATE, {
         action: BoardCardState.RESET,
       })
   }
@@ -70,14 +72,10 @@ export class BoardCardEvents {
   }
 
   private tell(boardCardModel: BoardCardModel, action: BoardCardState) {
-    this.table.emit(
-      `${PokerEventNames.BOARD_CARD}_${boardCardModel.cardIndex}`,
-      BoardCardListenerType.BOARD_CARD_UPDATE,
-      {
-        boardCardModel,
-        action,
-      },
-    )
+    this.table.emit(slotEvent(boardCardModel.cardIndex), BoardCardListenerType.BOARD_CARD_UPDATE, {
+      boardCardModel,
+      action,
+    })
   }
 }
 

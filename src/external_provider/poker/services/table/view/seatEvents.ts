@@ -4,6 +4,7 @@ import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardModel, PlayerModel, TimerModel } from '../boardModel'
 import { isPlayerInCurrentTable } from '../players'
 import { isOwn } from '../self'
+import { numbered } from './numbered'
 
 export type Who = (player: PlayerModel) => boolean
 export const everybody: Who = () => true
@@ -17,21 +18,25 @@ export const hasNetResult: Who = ({ netWinningModel }) => netWinningModel.length
  * server's seat number.
  */
 class SeatEvent {
+  private nameAt: (place: number) => string
+
   constructor(
-    private event: string,
+    event: string,
     private valueOf: (player: PlayerModel) => unknown,
-  ) {}
+  ) {
+    this.nameAt = numbered(event)
+  }
 
   tellAll(table: EventEmitter, { players }: BoardModel, who: Who, ...more: unknown[]) {
     players.forEach((player, place) => {
-      if (who(player)) table.emit(`${this.event}_${place}`, this.valueOf(player), ...more)
+      if (who(player)) table.emit(this.nameAt(place), this.valueOf(player), ...more)
     })
   }
 
   /** A place below 0 is nobody's. */
   tellOne(table: EventEmitter, { players }: BoardModel, place: number, ...more: unknown[]) {
     const player = players[place]
-    if (player) table.emit(`${this.event}_${place}`, this.valueOf(player), ...more)
+    if (player) table.emit(this.nameAt(place), this.valueOf(player), ...more)
   }
 }
 
@@ -70,6 +75,9 @@ export function tellDetails(table: EventEmitter, board: BoardModel, place: numbe
   seatEvents.seatDetails.tellOne(table, board, place)
 }
 
+const timerAt = numbered(PokerEventNames.TIMER_UPDATE)
+export const patchAt = numbered(PokerEventNames.PLAYER_PATCH_INFO)
+
 const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
   timeCounter >= 0 && totalTimerValue ? { totalTime: totalTimerValue, timeCounter } : { totalTime: 0, timeCounter: 0 }
 
@@ -83,22 +91,18 @@ function patchOf({ extraTime, disconnectTimer, rebuyTimer }: TimerModel) {
 export function tellTimers(table: EventEmitter, { players }: BoardModel) {
   players.forEach(({ userId, timerModel }, place) => {
     const clock = clockOf(timerModel)
-    table.emit(`${PokerEventNames.TIMER_UPDATE}_${place}`, clock)
+    table.emit(timerAt(place), clock)
     if (place === 0 && timerModel.extraTime && isOwn(userId)) table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, clock)
     const patch = patchOf(timerModel)
-    table.emit(`${PokerEventNames.PLAYER_PATCH_INFO}_${place}`, patch, patch !== PlayerPatchStatus.RESET, false)
+    table.emit(patchAt(place), patch, patch !== PlayerPatchStatus.RESET, false)
   })
 }
 
 export const stopTimers = (table: EventEmitter, { players }: BoardModel) =>
-  players.forEach((_, place) =>
-    table.emit(`${PokerEventNames.TIMER_UPDATE}_${place}`, { totalTime: 0, timeCounter: 0 }),
-  )
+  players.forEach((_, place) => table.emit(timerAt(place), { totalTime: 0, timeCounter: 0 }))
 
 /** No clock runs and no note is left. */
 export function resetTimers(table: EventEmitter, board: BoardModel) {
   stopTimers(table, board)
-  board.players.forEach((_, place) =>
-    table.emit(`${PokerEventNames.PLAYER_PATCH_INFO}_${place}`, PlayerPatchStatus.RESET, false),
-  )
+  board.players.forEach((_, place) => table.emit(patchAt(place), PlayerPatchStatus.RESET, false))
 }

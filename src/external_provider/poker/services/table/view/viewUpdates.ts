@@ -14,6 +14,7 @@ import {
   hasNetResult,
   hasWonPot,
   isSeated,
+  patchAt,
   resetTimers,
   seatEvents,
   stopTimers,
@@ -65,7 +66,7 @@ const tellLevels: Step = ({ gameDataService: table }, { lobbyId, tournamentMainI
 const tellPatch = ({ gameDataService: table }: GameDomDataHandler, place: number, status: PlayerPatchStatus) => {
   if (place < 0) return
   const show = status !== PlayerPatchStatus.RESET
-  table.emit(`${PokerEventNames.PLAYER_PATCH_INFO}_${place}`, status, show, !show)
+  table.emit(patchAt(place), status, show, !show)
 }
 
 function dealHands(view: GameDomDataHandler, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
