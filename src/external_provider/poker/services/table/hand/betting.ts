@@ -39,12 +39,8 @@ export const bettingRoutes: TableRoutes = {
     coreGameHandler.stopTimer()
     const { runItTwice } = message
     const dealerRound = streetOf(message.dealerRoundName)
-    const pot = (amount: Num, isRit: boolean) => ({
-      ...freshChips(num(amount)),
-      chipState: ChipState.ROUND,
-      dealerRound,
-      isRit,
-    })
+    const pot = (amount: Num, isRit: boolean) =>
+      Object.assign(freshChips(num(amount)), { chipState: ChipState.ROUND, dealerRound, isRit })
 
     for (const player of board.players) {
       const { chipModel } = player
