@@ -1,0 +1,37 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { ActionPopup } from './ActionPopup'
+import { CustomButton } from './CustomButton'
+
+const press = (name: string) => {
+  fireEvent.click(screen.getByRole('button', { name }))
+  act(() => jest.advanceTimersByTime(300))
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  void StaticKey.languageChangeUpdate()
+})
+
+test('a popup restores the background before its button acts, and stays until its host takes it away', () => {
+  const heard: string[] = []
+  const hear = ({ navigationType }: OperatorMessage) => heard.push(navigationType)
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', hear)
+  render(<ActionPopup showOkButton showCancelButton onOkButtonPressed={() => heard.push('okay')} />)
+  press('Okay')
+  ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', hear)
+  expect(heard).toEqual(['updateGameBgBackDrop', 'updateGameBg', 'okay'])
+  expect(screen.getByText(/Your session has been expired/)).toBeTruthy()
+})
+
+test('a button that waits shows no label and, once disabled, takes no press', () => {
+  const submit = jest.fn()
+  const data = { buttonText: 'Submit', callbackMethod: submit }
+  const { rerender } = render(<CustomButton data={data} buttonText="" showLoader />)
+  expect(screen.queryByText('Submit')).toBeNull()
+  press('Submit')
+  rerender(<CustomButton data={data} showLoader disbleBtn />)
+  press('Submit')
+  expect(submit).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,120 @@
+import { useEffect } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { tableBackground } from '#poker/core/tableBackground'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { ActionPopupStyles } from './ActionPopupStyles'
+import { CustomButton } from './CustomButton'
+
+export type ActionPopupProps = {
+  headingText?: string
+  /** Without it the popup says that the session has expired. */
+  errorText?: string
+  showAmount?: boolean
+  buyInAmount?: string | number
+  showCancelButton?: boolean
+  onCancelButtonPress?: () => void
+  showOkButton?: boolean
+  onOkButtonPressed?: () => void
+  showExitTableButton?: boolean
+  onExitTable?: () => void
+  showAddCashButton?: boolean
+  onAddCashPressed?: () => void
+  showTransferButton?: boolean
+  onTransferPressed?: () => void
+  showCloseButton?: boolean
+  onPressshowCloseButton?: () => void
+  /** Share of the game area's height, in portrait. */
+  popupHeight?: number
+  /** "game" keeps the table's room behind the popup. */
+  viewFrom?: string
+}
+
+const { popups } = ColorPalettesProvider
+const { primary_btn, disable_btn } = popups
+/** Purple on the dark box would lose its edge. */
+const PURPLE_OUTLINE = '#A95BD6'
+
+/** A message over everything below. It closes nothing by itself: each button calls its host, who takes it away. */
+export function ActionPopup(props: ActionPopupProps) {
+  const { headingText = 'Info', viewFrom, popupHeight } = props
+  const { LOBBY_TXT } = StaticKey.LOCALE_DATA
+
+  useEffect(() => drawBehind('updateGameBgBackDrop', viewFrom, popups.opacity_bg), [viewFrom])
+
+  const buttons = [
+    { show: props.showCancelButton, text: 'Cancel', color: disable_btn, act: props.onCancelButtonPress },
+    { show: props.showOkButton, text: 'Okay', color: primary_btn, act: props.onOkButtonPressed },
+    { show: props.showExitTableButton, text: 'Exit Table', color: disable_btn, act: props.onExitTable },
+    { show: props.showAddCashButton, text: LOBBY_TXT?.addCash, color: primary_btn, act: props.onAddCashPressed },
+    { show: props.showTransferButton, text: 'Transfer', color: primary_btn, act: props.onTransferPressed },
+  ]
+  const height = popupHeight && !StaticKey.IS_LANDSCAPE ? { height: ResponsiveHeight(0, popupHeight) } : undefined
+  return (
+    <View style={styleOf(ActionPopupStyles, 'tint')}>
+      <View role="alertdialog" style={[styleOf(ActionPopupStyles, 'box'), height]}>
+        <View style={styleOf(ActionPopupStyles, 'heading')}>
+          <Text style={styleOf(ActionPopupStyles, 'headingText')}>{headingText}</Text>
+          {props.showCloseButton && (
+            <Pressable
+              role="button"
+              aria-label="Close"
+              onPress={props.onPressshowCloseButton}
+              style={styleOf(ActionPopupStyles, 'close')}
+            >
+              <CustomImageRender
+                defaultImage={LOBBY_LIST_DESKTOP.close_white}
+                style={styleOf(ActionPopupStyles, 'closeIcon')}
+              />
+            </Pressable>
+          )}
+        </View>
+        <View style={styleOf(ActionPopupStyles, 'body')}>
+          <View style={styleOf(ActionPopupStyles, 'textArea')}>
+            <Text style={styleOf(ActionPopupStyles, 'text')}>
+              {props.errorText || LOBBY_TXT?.lobbyPopupText.Invalid_Session}
+            </Text>
+            {props.showAmount && (
+              <Text style={styleOf(ActionPopupStyles, 'amount')}>{`Amount : ${props.buyInAmount}`}</Text>
+            )}
+          </View>
+          <View style={styleOf(ActionPopupStyles, 'buttons')}>
+            {buttons
+              .filter(({ show }) => show)
+              .map(({ text, color, act }) => (
+                <CustomButton
+                  key={text}
+                  data={{
+                    buttonText: text,
+                    backgroundColor: color,
+                    borderColor: color === primary_btn ? PURPLE_OUTLINE : undefined,
+                    borderWidth: color === primary_btn ? 1 : 0,
+                    textStyle: { color: popups.text_colors.primary_text },
+                    landscapeButtonWidth: 0.101041667,
+                    landscapeButtonHeight: 0.054208274,
+                    potraitButtonWidth: 0.32,
+                    potraitButtonHeight: 0.04679803,
+                    callbackMethod: () => {
+                      drawBehind('updateGameBg', viewFrom)
+                      act?.()
+                    },
+                  }}
+                />
+              ))}
+          </View>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+/** The launcher draws what lies behind the poker layer. */
+function drawBehind(navigationType: string, viewFrom?: string, tint?: string) {
+  if (StaticKey.IS_DESKTOP_BROWSER) return
+  ExternalBroadcaster.communicateToOperator(navigationType, viewFrom === 'game' ? tableBackground() : '', tint)
+}

@@ -1,0 +1,118 @@
+import {
+  ActivityIndicator,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { platformName } from '#poker/core/environment'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+
+/** What a popup says about one of its buttons. Widths and heights are shares of the game area. */
+export type ButtonModel = {
+  buttonText?: string
+  callbackMethod: () => void
+  backgroundColor?: string
+  /** The whole outer box; sizes, corners, border and place are then its own affair. */
+  buttonStyle?: StyleProp<ViewStyle>
+  buttonSubViewStyle?: StyleProp<ViewStyle>
+  /** Colour and weight of the label. Size, family and place are the button's. */
+  textStyle?: StyleProp<TextStyle>
+  landscapeButtonWidth?: number
+  potraitButtonWidth?: number
+  landscapeButtonHeight?: number
+  potraitButtonHeight?: number
+  landscapeFontSize?: number
+  potraitFontSize?: number
+  /** No size: set, the corners are a little sharper. */
+  borderRadius?: boolean | number
+  borderColor?: string
+  borderWidth?: number
+  /** Fades the surface, never the label. */
+  showOpacity?: boolean
+}
+
+export type CustomButtonProps = {
+  data: ButtonModel
+  useBGImage?: boolean
+  buttonImage?: ImageSourcePropType
+  buttonText?: string
+  /** A spinner in place of the label. Presses still count unless `disbleBtn` is set as well. */
+  showLoader?: boolean
+  disbleBtn?: boolean
+  position?: ViewStyle['position']
+  right?: ViewStyle['right']
+}
+
+const { primary_text } = ColorPalettesProvider.common.text_colors
+
+/** The push button of all popups. */
+export function CustomButton(props: CustomButtonProps) {
+  const { data, useBGImage, buttonImage, showLoader = false, disbleBtn = false } = props
+  const corners = { borderRadius: data.borderRadius ? 4 : 5 }
+  const box: ViewStyle = {
+    width: ResponsiveWidth(data.landscapeButtonWidth ?? 0.13546798, data.potraitButtonWidth ?? 0.293333333),
+    height: ResponsiveHeight(
+      data.landscapeButtonHeight ?? (StaticKey.IS_DESKTOP_BROWSER ? 0.065333333 : 0.085333333),
+      data.potraitButtonHeight ?? 0.039408867,
+    ),
+    ...corners,
+    borderColor: data.borderColor ?? 'transparent',
+    borderWidth: data.borderWidth ?? 0,
+    position: props.position,
+    right: props.right,
+  }
+  const fontSize = ResponsiveFontSize(
+    StaticKey.IS_LANDSCAPE ? (data.landscapeFontSize ?? 18.91624125) : (data.potraitFontSize ?? 10.68694371),
+  )
+  const text = props.buttonText || data.buttonText
+  return (
+    <View style={[data.buttonStyle ?? box, styles.box]}>
+      <AnimatedButton
+        onButtonPressed={data.callbackMethod}
+        backgroundColor={data.backgroundColor}
+        disabled={disbleBtn}
+        accessibilityLabel={text}
+      >
+        <View style={[data.buttonSubViewStyle ?? styles.face, styles.layer, data.showOpacity && styles.faded]}>
+          {useBGImage && (
+            <CustomImageRender
+              defaultImage={buttonImage}
+              resizeMode="cover"
+              style={styles.picture}
+              imageStyle={corners}
+            />
+          )}
+        </View>
+        <View style={[styles.layer, styles.label]}>
+          <Text numberOfLines={1} style={[data.textStyle, styles.text, { fontSize }]}>
+            {showLoader ? '' : text}
+          </Text>
+        </View>
+        {showLoader && (
+          <View style={[styles.layer, styles.label]}>
+            <ActivityIndicator size={platformName === 'ios' ? 'small' : 25} color={primary_text} />
+          </View>
+        )}
+      </AnimatedButton>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { pointerEvents: 'box-none' },
+  face: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
+  layer: { position: 'absolute', width: '100%', height: '100%' },
+  faded: { opacity: 0.6 },
+  picture: { width: '100%', height: '100%' },
+  label: { alignItems: 'center', justifyContent: 'center' },
+  text: { width: '100%', textAlign: 'center', textAlignVertical: 'center', fontFamily: CUSTOM_FONT.bold },
+})
