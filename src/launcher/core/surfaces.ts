@@ -7,8 +7,9 @@ export const surfaces = {
   buttonOutline: '#A95BD6',
   /** Lies under purple, which cannot be seen on the dark. */
   tint: '#DDCBEF',
-  /** Ring around the field that takes the typing, and its caret. */
+  /** Outline of the field that takes the typing, what makes it half a point wider without moving a letter, and the caret. */
   focus: '#B46BE0',
+  focusRing: 'inset 0px 0px 0px 0.5px #B46BE0',
   caret: '#C79BE3',
   veil: '#000000B3',
 } as const

@@ -21,9 +21,16 @@ export const Entry = ({ label, style, ...typing }: EntryProps) => (
     spellCheck={false}
     cursorColor={surfaces.caret}
     {...typing}
-    style={[{ fontSize: fontSizeOf(AUTHENTICATION.inputStyle) }, browserInput, style]}
+    style={[
+      { fontSize: fontSizeOf(AUTHENTICATION.inputStyle) },
+      typing.secureTextEntry && typing.value ? dots : null,
+      browserInput,
+      style,
+    ]}
   />
 )
 
-/** The field's own frame shows the focus; `caretColor` is known to browsers alone. */
-const browserInput = { outlineColor: 'transparent', caretColor: surfaces.caret } as TextStyle
+const dots = { letterSpacing: 2.5 }
+
+/** For browsers alone: the field's own frame shows the focus. */
+const browserInput = { outlineStyle: 'none', caretColor: surfaces.caret } as unknown as TextStyle

@@ -5,12 +5,10 @@ import { surfaces } from '../core/surfaces'
 
 const { inputBorderErrorColor, input_bg, text_input } = ColorPalettes.inputColors
 
-const box = { width: '100%', borderRadius: 5, flexDirection: 'row', backgroundColor: input_bg } as const
-// Border and padding make one and a half points in every state, so that nothing moves when the border changes.
-const thin = { borderWidth: 1, padding: 0.5 } as const
+const box = { width: '100%', borderRadius: 5, borderWidth: 1, flexDirection: 'row', backgroundColor: input_bg } as const
 const icon = { position: 'absolute', left: 0, height: '100%', alignItems: 'center', justifyContent: 'center' } as const
 const text = { flex: 1, height: '100%', fontFamily: CUSTOM_FONT.regular, color: text_input } as const
-const picture = { width: 20, height: 20 } as const
+const picture = { width: 19, height: 19 } as const
 
 /** One field of the sign-in form: its box with icon, text and eye, and the line for what is wrong with it. */
 export const HOOK_FORM_STYLE = StyleSheet.create({
@@ -21,9 +19,9 @@ export const HOOK_FORM_STYLE = StyleSheet.create({
   p_inputContainerStyle: { ...box, height: '67.98%' },
   l_inputContainerStyle: { ...box, height: '70%' },
   d_inputContainerStyle: { ...box, height: '70%' },
-  p_inputNormalStyle: { ...thin, borderColor: surfaces.border },
-  p_inputErrorStyle: { ...thin, borderColor: inputBorderErrorColor },
-  p_inputFocused: { borderWidth: 1.5, padding: 0, borderColor: surfaces.focus },
+  p_inputNormalStyle: { borderColor: surfaces.border },
+  p_inputErrorStyle: { borderColor: inputBorderErrorColor },
+  p_inputFocused: { borderColor: surfaces.focus, boxShadow: surfaces.focusRing },
 
   p_leftIconStyle: { ...icon, width: '12.923076923%' },
   l_leftIconStyle: { ...icon, width: '12.539184953%', left: '2%' },

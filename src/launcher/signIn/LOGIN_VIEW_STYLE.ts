@@ -7,7 +7,6 @@ const strip = {
   width: '100%',
   alignItems: 'center',
   justifyContent: 'center',
-  paddingTop: '3.6%',
 } as const
 const block = { position: 'absolute', width: '100%', alignItems: 'center', justifyContent: 'center' } as const
 const fields = { width: '100%', alignItems: 'center' } as const
@@ -35,9 +34,9 @@ export const LOGIN_VIEW_STYLE = StyleSheet.create({
   d_mainContainer: { flex: 1 },
 
   p_logoContainer: { ...strip, height: '18%' },
-  l_logoContainer: { ...strip, height: '15%', paddingTop: 0 },
-  d_logoContainer: { ...strip, height: '16.774193548%', paddingTop: 0 },
-  p_logoImage: { width: '60%', height: '32%' },
+  l_logoContainer: { ...strip, height: '15%' },
+  d_logoContainer: { ...strip, height: '16.774193548%' },
+  p_logoImage: { width: '60%', height: '32%', marginTop: '3.6%' },
   l_logoImage: { width: '60%', height: '32%' },
   d_logoImage: { width: '58.666666667%', height: '35.384615385%' },
 

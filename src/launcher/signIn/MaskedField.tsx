@@ -62,11 +62,10 @@ const styles = StyleSheet.create({
     height: 50,
     borderRadius: 8,
     borderWidth: 1,
-    padding: 0.5,
     borderColor: surfaces.border,
     backgroundColor: ColorPalettes.inputColors.input_bg,
   },
-  focused: { borderWidth: 1.5, padding: 0, borderColor: surfaces.focus },
+  focused: { borderColor: surfaces.focus, boxShadow: surfaces.focusRing },
   text: {
     width: '100%',
     height: '100%',
