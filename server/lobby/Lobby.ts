@@ -167,6 +167,8 @@ export class Lobby {
     }
   }
 
+  moveTournaments = () => this.tellTournaments(this.tournaments.advance())
+
   private tellTournaments({ counts, added, removed }: TournamentChanges) {
     if (!counts.length && !added.length && !removed.length) return
     this.tellWatchers(LOBBY.TOURNAMENTS, {
@@ -184,7 +186,7 @@ export class Lobby {
     if (changesPerSecond <= 0) return
     this.clocks = [
       setInterval(() => comeOrGo(tables.all(), this.isWatched, this.chance), 1000 / changesPerSecond),
-      setInterval(() => this.tellTournaments(this.tournaments.advance()), TOURNAMENTS_MOVE),
+      setInterval(this.moveTournaments, TOURNAMENTS_MOVE),
     ]
   }
   private isWatched = ({ options }: CashTable) => [...this.clients].some(({ watches }) => watches === options.lobbyId)

@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto'
-import { io, type Socket } from 'socket.io-client'
+import type { Socket } from 'socket.io-client'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
-import { Guest } from '../tables/testTable'
-import { connectLobby, enterLobby, type LobbyGuest } from './testClient'
+import { connectLobby, enterLobby, goToTable as toTable, type LobbyGuest } from './testClient'
 
 let server: RunningServer
 const sockets: Socket[] = []
@@ -14,17 +13,9 @@ async function enter(...args: Parameters<typeof enterLobby> extends [unknown, ..
   sockets.push(guest.socket)
   return guest
 }
-/** Goes to a table the way the app does, with a connection of its own. */
 async function goToTable(userId: number, roomId: number) {
-  const socket = io(`http://127.0.0.1:${server.port}/ws/${roomId}`, {
-    transports: ['websocket'],
-    multiplex: false,
-    reconnection: false,
-    query: { cookie: `authToken=s${userId}` },
-  })
-  sockets.push(socket)
-  const guest = new Guest(userId, socket)
-  await new Promise((connected) => socket.on('connect', () => connected(true)))
+  const guest = await toTable(server, userId, roomId)
+  sockets.push(guest.socket)
   return guest
 }
 afterEach(async () => {

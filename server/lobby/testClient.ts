@@ -8,6 +8,7 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import type { AccountDetails } from '../accounts'
 import type { RunningServer } from '../index'
+import { Guest } from '../tables/testTable'
 
 type Push<Action, Any = LobbyPush> = Any extends { action: infer Own } ? (Action extends Own ? Any : never) : never
 
@@ -69,3 +70,16 @@ export const connectLobby = ({ port }: RunningServer, authToken: string) =>
     reconnection: false,
     query: { cookie: `UserInfo=${JSON.stringify({ authToken, additionalParams: { gameParams: '', authToken } })}` },
   })
+
+/** Goes to a table the way the app does, with a connection of its own. */
+export async function goToTable({ port }: RunningServer, userId: number, roomId: number) {
+  const socket = io(`http://127.0.0.1:${port}/ws/${roomId}`, {
+    transports: ['websocket'],
+    multiplex: false,
+    reconnection: false,
+    query: { cookie: `authToken=s${userId}` },
+  })
+  const guest = new Guest(userId, socket)
+  await new Promise((connected) => socket.on('connect', () => connected(true)))
+  return guest
+}

@@ -1,0 +1,53 @@
+import { createHash } from 'node:crypto'
+import { StaticKey } from '#poker/core/StaticKey'
+import { DataService } from '#poker/services/lobby/DataService'
+import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { settings } from '#shared/settings'
+import { startServer, type RunningServer } from '../index'
+
+let server: RunningServer
+beforeAll(async () => {
+  settings.logToConsole = false
+  server = await startServer({ privatePassword: 'after eight', changesPerSecond: 50 })
+})
+afterAll(async () => {
+  leavePoker()
+  await server.close()
+})
+
+async function until<Value>(look: () => Value | undefined | false) {
+  for (let tries = 0; tries < 400; tries++) {
+    const seen = look()
+    if (seen) return seen
+    await new Promise((go) => setTimeout(go, 5))
+  }
+  throw new Error(`Waited in vain for ${look.toString()}`)
+}
+const rows = () => StaticKey.LOBBY_TABLE_MODAL_DATA
+const category = (title: string) => StaticKey.PROFILE_INFO_DATA!.categories.find((main) => main.title === title)!
+
+test("the app's lobby fills, moves, changes category and knocks at a private table", async () => {
+  server.accounts.signIn('s1', { userId: 1, userName: 'Ada', realBalance: 1250, practiceBalance: 25_000 })
+  StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port: server.port }
+  StaticKey.sockConClientParams = { sessionId: 's1', displayPlayerName: 'Ada' }
+  StaticKey.CURRENT_SCREEN_NAME = 'lobby'
+  const lobby = DataService.getInstance('/ws/mainLobby')
+
+  const heron = await until(() => rows().find(({ tournamentName }) => tournamentName === 'Heron'))
+  expect(heron).toMatchObject({ dataBlind: '2/5', currentPlayerCount: 9, cashGameStatus: 3 })
+  expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ username: 'Ada', realBalance: 1250, practiceBalance: 25_000 })
+  const counts = () =>
+    rows()
+      .map(({ currentPlayerCount }) => currentPlayerCount)
+      .join()
+  const atFirst = counts()
+  await until(() => counts() !== atFirst)
+
+  StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
+  await lobby.getLobbyTables(category('Tournaments'))
+  expect(rows().map(({ lobbyId }) => lobbyId)).toEqual(Array(12).fill(2))
+
+  const password = (text: string) => createHash('md5').update(text).digest('hex')
+  expect((await lobby.privateTableRequest(password('after nine'), 701)).answer).toEqual({ status: false })
+  expect((await lobby.privateTableRequest(password('after eight'), 701)).answer).toEqual({ status: true })
+})

@@ -1,0 +1,26 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+
+export const PROTOCOL_FILE = join(__dirname, 'PROTOCOL.md')
+export const TABLE_TITLE = '# What client and table say to each other'
+export const LOBBY_TITLE = '# What client and lobby say to each other'
+
+/** Names and kinds of all fields; amounts and names may differ from one game to the next. */
+export function shape(value: unknown): unknown {
+  if (Array.isArray(value)) return value.slice(0, 1).map(shape)
+  if (typeof value !== 'object' || value === null) return value === null ? 'null' : typeof value
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, shape(field)]))
+}
+
+/** The shapes of all messages that a part of the document shows, by their names. */
+export function writtenShapes(title: string): Record<string, unknown[]> {
+  const [, rest = ''] = readFileSync(PROTOCOL_FILE, 'utf8').split(title)
+  const [part = ''] = rest.split(/^# /m)
+  const sections = part.split(/^### /m).slice(1)
+  return Object.fromEntries(
+    sections.map((section) => {
+      const examples = [...section.matchAll(/```json\n([^]*?)```/g)].map(([, json]) => shape(JSON.parse(json!)))
+      return [/^\w+/.exec(section)![0], examples]
+    }),
+  )
+}

@@ -1,0 +1,59 @@
+import { writeFileSync } from 'node:fs'
+import { format, resolveConfig } from 'prettier'
+import { playLobbyScene, type LobbyExample } from './lobby/protocolScene'
+import { LOBBY_TITLE, PROTOCOL_FILE, TABLE_TITLE } from './protocolDocument'
+import { playScene, type Example } from './tables/protocolScene'
+
+const ABOUT_TABLES = `${TABLE_TITLE}
+
+Written by \`npx tsx server/writeProtocol.ts\` from two hands played at a real table; a test compares the two.
+The types stand in \`src/external_provider/poker/services/protocol\`. The lobby has its own part below.
+
+- Socket.IO 4 over WebSocket, one namespace for each table: \`/ws/<room id>\`. The query's \`cookie\` is \`authToken=<session id>\`.
+- A client sends the event \`request\` with \`{type, classObj}\` and an acknowledgement. Every request also carries \`sessionId\`, most carry \`gameType\`; the table reads neither. It knows the player by his cookie and his seat by the player.
+- The table acknowledges everything: with \`(null, {classObj})\`, with \`(null, "")\` when there is nothing to say, or with a text as the error.
+- It pushes the event \`response\` with \`{classObj}\`. \`playGroupId\` names the hand a message belongs to.
+- Amounts are numbers with at most two decimals. Cards are \`spade_14\` (the ace) down to \`spade_2\`; others' hands are \`back_card\`.
+`
+
+const ABOUT_LOBBY = `${LOBBY_TITLE}
+
+Written by the same command from a visit to a real lobby. Of each list only the first item is shown.
+
+- One namespace, \`/ws/mainLobby\`. The query's \`cookie\` is \`UserInfo={"authToken":"<session id>","additionalParams":{"gameParams":"...","authToken":"<session id>"}}\`. Without a known session there is no connection.
+- Requests, acknowledgements and pushes look like those of a table; a push also has a \`timestamp\`. The server knows the player by his cookie alone.
+- \`filterType\` of a main category names its rows in a table list. A tab's \`filterType\` is the variant or the kind of tournament it shows, a chip's \`id\` the feature.
+- Variants (\`gameId\`) are 1 Hold'em, 2, 17 and 20 Omaha with four, five and six cards. Flags are 0 or 1, times milliseconds since 1970.
+`
+
+const json = (message: object) => `\`\`\`json\n${JSON.stringify(message)}\n\`\`\`\n`
+
+const shown = ({ name, text, sent, answer }: Example) =>
+  `### ${name}\n\n${text}${answer ? ` Answered with \`${answer}\`.` : ''}\n\n${json(sent)}`
+
+const firstItems = (_key: string, value: unknown): unknown => (Array.isArray(value) ? value.slice(0, 1) : value)
+const shownInLobby = ({ name, text, sent: [message, answer] }: LobbyExample) =>
+  [`### ${name}\n\n${text}\n`, message, answer && 'The answer:\n', answer]
+    .filter((part) => part !== undefined)
+    .map((part) => (typeof part === 'string' ? part : json(JSON.parse(JSON.stringify(part, firstItems)) as object)))
+    .join('\n')
+
+async function write() {
+  const table = await playScene()
+  const lobby = await playLobbyScene()
+  const text = [
+    ABOUT_TABLES,
+    '## The client asks\n',
+    ...table.requests.map(shown),
+    '## The table says\n',
+    ...table.messages.map(shown),
+    ABOUT_LOBBY,
+    '## The client asks the lobby\n',
+    ...lobby.requests.map(shownInLobby),
+    '## The lobby says\n',
+    ...lobby.pushes.map(shownInLobby),
+  ].join('\n')
+  writeFileSync(PROTOCOL_FILE, await format(text, { ...(await resolveConfig(PROTOCOL_FILE)), parser: 'markdown' }))
+}
+
+void write()
