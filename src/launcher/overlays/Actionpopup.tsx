@@ -50,7 +50,6 @@ const ActionPopupStyles = responsiveSheet(() => ({
 const styles = StyleSheet.create({
   backdrop: {
     ...StyleSheet.absoluteFill,
-    zIndex: 100,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: text_dark,

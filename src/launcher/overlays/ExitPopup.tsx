@@ -68,7 +68,6 @@ const ExitPopupStyle = StyleSheet.create({
 const styles = StyleSheet.create({
   veil: {
     ...StyleSheet.absoluteFill,
-    zIndex: 10,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: surfaces.veil,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { GameScreen } from '#poker/screens/GameScreen'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
+import { sessionExpired } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
 import { InAppContainer } from '../inApp/InAppContainer'
@@ -22,12 +23,13 @@ export function MainSubScreenOperator() {
   // Before any effect of a screen: what it says while the router is deaf would be lost.
   useLayoutEffect(() => router.start(), [router])
 
+  // What comes later lies above: the way out of the app above everything.
   return (
     <View style={styles.container}>
       {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
       {screenName === SCREEN_NAMES.AUTHENTICATION && <Authentication />}
       {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
-      {openGameScreen && <GameScreen link={processValues.gameUrl} />}
+      {openGameScreen && <GameScreen link={processValues.gameUrl} onUnusableLink={sessionExpired} />}
       <InAppContainer screenChange={router.handleredirection} />
       <WrappedConnectionAlerter />
       {sessionPopup !== '' && (

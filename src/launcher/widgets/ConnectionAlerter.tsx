@@ -34,7 +34,6 @@ export function ConnectionAlerter({ text, showLoader = true, children }: Connect
 const styles = StyleSheet.create({
   fullScreen: {
     ...StyleSheet.absoluteFill,
-    zIndex: 400,
     backgroundColor: text_dark,
     alignItems: 'center',
     justifyContent: 'center',
