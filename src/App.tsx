@@ -2,11 +2,8 @@ import { Asset } from 'expo-asset'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
-import { settings } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
-
-const showsGallery = () => settings.kind === 'development' && globalThis.location?.hash === '#gallery'
 
 /** Nothing is drawn before its letters are there: a late font would move every line. */
 export function App() {
@@ -15,7 +12,11 @@ export function App() {
     const start = async () => {
       // Without our fonts the texts appear in the system's own.
       await loadFonts().catch(() => {})
-      const root = showsGallery() ? (await import('./dev/Gallery')).Gallery : CustomerPlatform
+      // Named here in full, or a release would carry the gallery along.
+      const root =
+        process.env.EXPO_PUBLIC_BUILD_KIND !== 'release' && globalThis.location?.hash === '#gallery'
+          ? (await import('./dev/Gallery')).Gallery
+          : CustomerPlatform
       setRoot(() => root)
       // "Reconnecting..." stands under this logo, and then it could not be fetched any more.
       await Asset.loadAsync(PRELOADER_IMPORTER.logo_title as number).catch(() => {})
