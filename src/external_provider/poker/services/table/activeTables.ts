@@ -4,6 +4,19 @@ import { StaticKey } from '#poker/core/StaticKey'
 
 /** The only place that lengthens or shortens the list of open tables, so that every strip of tables hears of it. */
 
+type Hand = 'active' | 'timerActive' | 'cardThemeIndex' | 'cards' | 'currentPlayerTimer' | 'potAmount'
+
+/** The record of a table that comes to the front and has not said anything yet. */
+export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTableModel => ({
+  active: true,
+  timerActive: false,
+  cardThemeIndex: 0,
+  cards: [],
+  currentPlayerTimer: 0,
+  potAmount: 0,
+  ...table,
+})
+
 function tellTheStrips() {
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT)
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, true)

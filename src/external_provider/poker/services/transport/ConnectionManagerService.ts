@@ -36,10 +36,17 @@ export class ConnectionManagerService extends EventEmitter {
     manager.createSocket(params, false)
   }
 
-  /** Never rejects and has no end of its own: an answer that is lost with the connection never comes. */
-  sendServerRequest(envelope: Envelope): Promise<Reply> {
+  /**
+   * Never rejects and has no end of its own: an answer that is lost with the connection never comes.
+   * `read` gets the answer at once, before the next push; whoever awaits the promise may get it after that.
+   */
+  sendServerRequest(envelope: Envelope, read?: (reply: Reply) => void): Promise<Reply> {
     return new Promise((settle) => {
-      this.socketIOService.sendRequest(envelope, (err, data) => settle({ err, data: err ? {} : data }))
+      this.socketIOService.sendRequest(envelope, (err, data) => {
+        const reply = { err, data: err ? {} : data }
+        read?.(reply)
+        settle(reply)
+      })
     })
   }
 

@@ -1,0 +1,40 @@
+import type { Num } from '#poker/core/num'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketActions } from '#poker/core/SocketActions'
+import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
+import type { GameDataService } from './GameDataService'
+import { playerTableTimerResponse, tellOpenTables } from './openTables'
+import { isOwn } from './self'
+
+export type TurnClock = { timeCounter: number; tableIndex: Num; userId: Num }
+export type BuyInClock = { userId: Num; buyInTimer: number }
+
+/** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
+export function updateCurrentRunningTimer(
+  table: GameDataService,
+  { timeCounter, tableIndex, userId }: TurnClock,
+  extra: object,
+  message: { roomId?: number },
+) {
+  table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, (board) => {
+    table.pushUpdatesToCore(SocketActions.CURRENT_PLAYER_TIMER_RESPONSE, extra)
+    if (!isOwn(userId)) return
+    playerTableTimerResponse(message, timeCounter > 0, board)
+    tellOpenTables()
+  })
+}
+
+/** Counts the time that the own reservation is held. */
+export function updateBuyInTimer(table: GameDataService, { userId, buyInTimer }: BuyInClock) {
+  table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, ({ buyInInfo }) =>
+    table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, buyInInfo.timer),
+  )
+}
+
+/** The own player has acted in his time bank: what is left of it stays as the server says. */
+export function updatingRemainExtraTimer(table: GameDataService, { availableExtraTime }: UserButtonActionResponse) {
+  const own = table.boardModel.players[0]
+  if (!own?.timerModel.extraTime || !own.seatModel.isLoggedInUser) return
+  own.timerModel.reminingExtraTime = availableExtraTime
+  table.emit(PokerEventNames.STOP_EXTRA_TIMER)
+}

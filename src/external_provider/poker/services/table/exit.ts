@@ -1,0 +1,14 @@
+import { tell } from '#poker/services/lobby/events'
+import { removeActiveTable } from './activeTables'
+import type { TableRoutes } from './routes'
+
+export const exitRoutes: TableRoutes = {
+  /** The server has let the player go. His table closes, and its views hear of it last. */
+  QuitTableResponse(table, message) {
+    const { boardId } = message
+    table.disconnectSocket(boardId)
+    const place = removeActiveTable(boardId)
+    if (place >= 0) tell('ON_TABLE_EXIT', place)
+    return { extra: message }
+  },
+}

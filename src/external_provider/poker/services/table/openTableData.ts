@@ -1,0 +1,82 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { DesktopShellCommunicationBridge } from '#poker/desktop/DesktopShellCommunicationBridge'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { showMessage, tell } from '#poker/services/lobby/events'
+import { newActiveTable } from './activeTables'
+import { boardIdOf } from './boardId'
+import { ports } from './ports'
+
+const PRIVATE = 7
+
+/** Where a row was tapped: the lobby with its highlighted category, a tournament's own page, or nowhere. */
+export type TapOrigin = { highlightId?: number } | string | []
+
+/** Opens what a row of the lobby stands for: a table, the details of a tournament, or the question for a password. */
+export async function openTableData(row: LobbyTableRow, origin?: TapOrigin) {
+  if (row.lobbyId === PRIVATE) return askForPassword(row)
+  if (isTournamentTap(origin)) return void tell('OPEN_TOURNAMET_DETAILS_PAGE', row)
+
+  const boardId = boardIdOf(row.lobbyId, row.tournamentId, row.roomId)
+  const table = newActiveTable({
+    lobbyId: row.lobbyId,
+    gameId: row.gameId ?? 0,
+    isRitTable: row.runItTwiceTable,
+    roomId: row.roomId,
+    maxPlayers: row.maxPlayers,
+    boardId,
+    tournamentName: row.tournamentName,
+    smallBlind: row.smallBlind,
+    bigBlind: row.bigBlind,
+    serverURL: row.serverURL,
+    coinType: row.coinType,
+    groupId: row.groupId,
+  })
+  if (StaticKey.IS_DESKTOP_BROWSER) return openInWindow(table, row)
+  // Decided and put into the list at once: two quick taps cannot both take the last place.
+  commonCheckWindow(table, row, TableOpenValidator.getInstance().openTable(boardId))
+}
+
+function isTournamentTap(origin?: TapOrigin) {
+  if (typeof origin === 'string') return origin === StaticKey.OPEN_TOURNAMENT_LOBBY
+  return !!origin && 'highlightId' in origin && origin.highlightId === StaticKey.LOBBY_TOURNAMENT_ID
+}
+
+const askForPassword = (tableData: LobbyTableRow) => void tell('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData })
+
+/** Does what the limit of open tables allows. */
+export function commonCheckWindow(table: ActiveTableModel, row: LobbyTableRow, result: TableOpenResult) {
+  if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
+  if (result === TableOpenResult.NEW) {
+    if (row.lobbyId === PRIVATE) return askForPassword(row)
+    showLoader()
+  }
+  ports.changeActiveTableModelData(table)
+}
+
+function showLoader() {
+  if (StaticKey.IS_DESKTOP_BROWSER) return
+  const isAtTable = StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
+  const text = isAtTable ? 'Loading game' : 'Initiating the game...'
+  tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
+}
+
+/** Desktop builds give every table a window of its own. */
+async function openInWindow(table: ActiveTableModel, row: LobbyTableRow) {
+  const name = `game?${row.roomId}`
+  if ((await OpenWindow.focusWin(name)) || OpenWindow.foucsBrowser(name)) return
+  const isFull = (await getGameScreenCount()) >= StaticKey.MAXIMUM_TABLES_DESKTOP
+  commonCheckWindow(table, row, isFull ? TableOpenResult.LIMIT_REACHED : TableOpenResult.NEW)
+}
+
+export const getGameScreenCount = async () =>
+  Object.keys((await DesktopShellCommunicationBridge.getGameWindow()) ?? {}).length
+
+/** Opens the first row of a tournament; the id is compared as a number. */
+export async function openTournamentDetailsLobby(tournamentId: number, origin?: TapOrigin) {
+  const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((one) => Number(one.tournamentId) === tournamentId)
+  if (row) await openTableData(row, origin)
+}

@@ -1,0 +1,46 @@
+import { num } from '#poker/core/num'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { hideLoader, tell } from '#poker/services/lobby/events'
+import type { InitResponse } from '#poker/services/protocol/initResponse'
+import type { GameDataService } from './GameDataService'
+import { generateInitResponseModelData } from './initResponse'
+import { tellOpenTables, updateActiveTable } from './openTables'
+import type { TableRoutes } from './routes'
+import { hideDisconnection } from './TableConnection'
+import { announce, takeNotice } from './tournament/tableNews'
+
+export const pictureRoutes: TableRoutes = {
+  /** The table appears, or appears again after a lost connection. */
+  InitResponse(table, message) {
+    if (StaticKey.IS_DESKTOP_BROWSER) tell('LOBBY_SHIMMER_LOADER', false)
+    const { coreGameHandler } = table
+    coreGameHandler.dispose()
+    coreGameHandler.stopBuyInTimer()
+    table.boardModel = generateInitResponseModelData(message, message.gameType || (table.getGameType() ?? 0))
+    if (message.themeEngineObject) StaticKey.THEME_ENGINE_OBJECT = table.boardModel.themeEngineObject
+
+    const { timerResponse } = message
+    const extra = timerResponse ? { tableIndex: timerResponse.tableIndex, userId: timerResponse.userId } : {}
+    table.pushUpdatesToCore(SocketActions.INIT_RESPONSE, extra)
+    if (timerResponse?.timerInitiator) goOnCounting(table, message, timerResponse, extra)
+
+    if (message.messageId) takeNotice(table, message)
+    else announce(table, table.tournamentGameHandler.emptyTournamentMessageModel())
+    hideDisconnection()
+    hideLoader()
+    updateActiveTable(message)
+    tellOpenTables()
+    return false
+  },
+}
+
+function goOnCounting(
+  table: GameDataService,
+  message: InitResponse,
+  { timeCounter, tableIndex, userId }: NonNullable<InitResponse['timerResponse']>,
+  extra: object,
+) {
+  const turn = { timeCounter: num(timeCounter), tableIndex: num(tableIndex), userId: num(userId) }
+  table.updateCurrentRunningTimer(turn, extra, message)
+}

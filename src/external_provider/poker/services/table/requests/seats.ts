@@ -1,0 +1,53 @@
+import type { Num } from '#poker/core/num'
+import type { GameDataService } from '../GameDataService'
+import { ownSeat } from '../players'
+import { ownUserId } from '../self'
+import { notSent } from '../TableConnection'
+import { isAmount } from './isAmount'
+
+export type SeatLocation = { latitude?: Num; longitude?: Num }
+
+export const reserveSeatRequest = (
+  table: GameDataService,
+  reserve: boolean,
+  tableIndex: number,
+  { latitude = '', longitude = '' }: SeatLocation = {},
+) =>
+  table.send('ReservedRequest', {
+    tableIndex,
+    reserve,
+    roomId: String(table.boardModel.roomId || ''),
+    latitude,
+    longitude,
+  })
+
+export type BuyIn = { buyIn: number; tableIndex: number; autoTopup: boolean }
+
+/** The answer opens the seat, whether it comes as an answer or as a push. */
+export function joinTableRequest(table: GameDataService, { buyIn, tableIndex, autoTopup }: BuyIn) {
+  if (!isAmount(buyIn)) return notSent('no amount')
+  const { roomId } = table.boardModel
+  const fields = { tempBalance: String(buyIn), tableIndex, autoBuyIn: autoTopup, buyIn: true, roomId } as const
+  return table.send('JoinTableRequest', fields, table.responseAccumulator)
+}
+
+export type BigBlindChoice = { roomId: Num; status: number; tableIndex?: number; autoPostBBCheckBox?: boolean }
+
+/** 1 waits for the big blind, 0 no longer. */
+export const sendAutoBbRequest = (table: GameDataService, { roomId, status }: BigBlindChoice) => {
+  const tableIndex = ownSeat(table.boardModel)?.tableIndex ?? -1
+  return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })
+}
+
+/** Asks for a seat at any table of the same group. */
+export const findSeat = (table: GameDataService) => {
+  const { boardModel, activeTableModel } = table
+  const { lobbyId, gameId } = boardModel
+  return table.sendPlain('CashGameGroupTableOpenRequest', {
+    lobbyId,
+    gameId,
+    groupId: activeTableModel?.groupId,
+    userId: ownUserId(),
+    coinType: activeTableModel?.coinType,
+  })
+}

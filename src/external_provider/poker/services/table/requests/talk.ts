@@ -1,0 +1,74 @@
+import type { Num } from '#poker/core/num'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { tell } from '#poker/services/lobby/events'
+import type { LoadChatResponse } from '#poker/services/protocol/talk'
+import { readMessage } from '#poker/services/transport/readMessage'
+import type { ChatMessageModel } from '../boardModel'
+import type { GameDataService } from '../GameDataService'
+import { ownSeat } from '../players'
+import { ownUserId } from '../self'
+import { loadChatDetails } from '../talk/chat'
+
+export const loadAllChats = (table: GameDataService, whose: { roomId: Num; userId: Num }) =>
+  table.send('LoadChatRequest', whose, (reply) => {
+    if (loadChatDetails(table.boardModel, readMessage<LoadChatResponse>(reply)))
+      table.pushUpdatesToCore(SocketActions.LOAD_CHAT_RESPONSE, reply)
+  })
+
+const WARN = 1
+const DELETE = 2
+
+export type ChatToManage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
+
+/** What a moderator does about a line: 1 warns, 2 deletes, 3 mutes the writer. */
+export function sendSubAdminActions(table: GameDataService, line: ChatToManage, buttonType: number, reason = '') {
+  const { userId, messageId } = line
+  const about = { roomId: Number(line.roomId), userId, buttonType }
+  const muted = { reason: 'Muted Chat', message: 'xyz', MuteTime: 120 }
+  const what =
+    buttonType === WARN
+      ? { reason, message: 'Inappropriate language' }
+      : buttonType === DELETE
+        ? { reason: 'Delete Chat', messageId }
+        : muted
+  return table.send('ChatManageRequest', { ...about, ...what }, (reply) =>
+    table.pushUpdatesToCore(SocketActions.CHAT_MANAGE_RESPONSE, reply),
+  )
+}
+
+export type Complaint = { roomId: Num; userId: Num; message: string }
+export const sendContactAdminRequest = (table: GameDataService, complaint: Complaint) =>
+  table.sendPlain('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
+    const text = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
+    tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
+  })
+
+export type NoteToSave = { message: string; color: string; userName: string; roomId: Num }
+
+const flags = (cards: number[]) => {
+  const flag = (card: number) => (cards.includes(card) ? 1 : 0)
+  return {
+    showCardNo1: flag(1),
+    showCardNo2: flag(2),
+    showCardNo3: flag(3),
+    showCardNo4: flag(4),
+    showCardNo5: flag(5),
+    showCardNo6: flag(6),
+  }
+}
+
+/** Chooses the hole cards to show; a server that says nothing shows none. */
+export const sendShowCardRequest = (table: GameDataService, roomId: Num, cards: number[]) =>
+  table.sendPlain('ShowCardRequest', { roomId, ...flags(cards) }, (reply) => {
+    const none = { action: SocketActions.SHOW_CARD_RESPONSE, roomId, ...flags([]), userId: ownUserId() }
+    table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: none } } : reply)
+  })
+
+/** Asks for the cards that would have come; for players at the table only. */
+export function sendRabbitRequest(table: GameDataService, roomId: Num) {
+  const seat = ownSeat(table.boardModel)
+  if (!seat) return undefined
+  const { tableIndex } = seat
+  return table.sendPlain('PlayerRabbitRequest', { userId: ownUserId(), roomId, tableIndex, checkRabbit: true })
+}

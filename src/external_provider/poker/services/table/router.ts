@@ -1,0 +1,115 @@
+import type { Num } from '#poker/core/num'
+import type { Reply } from '#poker/services/protocol/envelope'
+import { readMessage } from '#poker/services/transport/readMessage'
+import { log } from '#shared/log'
+import { accountRoutes } from './account'
+import { isFilled, type BoardModel } from './boardModel'
+import type { GameDataService } from './GameDataService'
+import { exitRoutes } from './exit'
+import { bettingRoutes } from './hand/betting'
+import { dealingRoutes } from './hand/dealing'
+import { showdownRoutes } from './hand/showdown'
+import { shownCardsRoutes } from './hand/shownCards'
+import { turnRoutes } from './hand/turn'
+import { playerTableTimerResponse, tellOpenTables, updateActiveTable } from './openTables'
+import { pictureRoutes } from './picture'
+import { preferencesRoutes } from './preferences'
+import type { RoutedAction, RoutedMessage, TableRoutes } from './routes'
+import { leavingRoutes } from './seats/leaving'
+import { seatingRoutes } from './seats/seating'
+import { waitingRoutes } from './seats/waiting'
+import { isOwn } from './self'
+import { statisticsRoutes } from './statistics'
+import { chatRoutes } from './talk/chat'
+import { notesRoutes } from './talk/notes'
+import { tableNewsRoutes } from './tournament/tableNews'
+import { tournamentRoutes } from './tournament/tournament'
+
+type Incoming = { action: RoutedAction; playGroupId?: unknown; userId?: Num; tableIndex?: Num; roomId?: unknown }
+type Route = (table: GameDataService, message: Incoming) => ReturnType<NonNullable<TableRoutes['InitResponse']>>
+
+/** By the message's name. It comes from outside, so the table has no prototype to find things in. */
+const routes = Object.assign(
+  Object.create(null),
+  pictureRoutes,
+  exitRoutes,
+  seatingRoutes,
+  leavingRoutes,
+  waitingRoutes,
+  dealingRoutes,
+  turnRoutes,
+  bettingRoutes,
+  showdownRoutes,
+  shownCardsRoutes,
+  chatRoutes,
+  notesRoutes,
+  statisticsRoutes,
+  preferencesRoutes,
+  accountRoutes,
+  tournamentRoutes,
+  tableNewsRoutes,
+) as Record<string, Route | undefined>
+
+type Effects = { [Action in RoutedAction]?: (table: GameDataService, message: RoutedMessage<Action>) => void }
+
+const beforehand: Effects = {
+  UserButtonActionResponse: (table, message) => table.updatingRemainExtraTimer(message),
+  WinnerResponse: (table, message) => playerTableTimerResponse(message, false, table.boardModel),
+}
+
+/** What the open tables' strip and the balance hear once the views know. */
+const afterwards: Effects = {
+  SpectatorResponse: (_table, message) => showInStrip(message),
+  StartGameResponse: (_table, message) => showInStrip(message),
+  ResetResponse: (_table, message) => showInStrip(message, true),
+  RoundStopResponse: (_table, message) => showInStrip(message, true),
+  UserButtonActionResponse(table, message) {
+    playerTableTimerResponse(message, false, table.boardModel)
+    tellOpenTables()
+  },
+  WinnerResponse: tellOpenTables,
+  JoinTableResponse(table, { errorCode, userId, tableIndex }) {
+    if (errorCode === 0 && isOwn(userId)) void table.balanceRefreshRequest(tableIndex)
+  },
+  UserStandActionResponse(table, { userId, tableIndex }) {
+    if (isOwn(userId)) void table.balanceRefreshRequest(tableIndex)
+  },
+}
+
+function showInStrip(message: Parameters<typeof updateActiveTable>[0], isOver = false) {
+  updateActiveTable(message, isOver)
+  tellOpenTables()
+}
+
+/** These begin a hand or show the one being played. */
+const OPENING = new Set<string>(['InitResponse', 'SpectatorResponse', 'StartGameResponse'])
+
+/** Late messages of an earlier hand must not touch the one being played. */
+function isStale({ boardInfo }: BoardModel, { action, playGroupId }: Incoming) {
+  if (OPENING.has(action)) boardInfo.playGroupId = typeof playGroupId === 'number' ? playGroupId : 0
+  const isTold = playGroupId !== undefined && playGroupId !== null
+  return boardInfo.playGroupId > 0 && isTold && playGroupId !== boardInfo.playGroupId
+}
+
+/** The one door for pushes, answers and the session's own messages. Each is finished before the next is read. */
+export function routeMessage(table: GameDataService, reply: Pick<Reply, 'data'>) {
+  const message = readMessage<Incoming>(reply)
+  const route = message && routes[message.action]
+  if (!route || (isFilled(table.boardModel) && isStale(table.boardModel, message))) return
+  try {
+    take(table, message, route)
+  } catch (error) {
+    log('TABLE', message.action, message.roomId, error instanceof Error ? error.message : '')
+    // Half of it may have been applied.
+    if (message.action !== 'InitResponse') table.refresh()
+  }
+}
+
+function take(table: GameDataService, message: Incoming, route: Route) {
+  const { action, userId, tableIndex } = message
+  beforehand[action]?.(table, message as never)
+  const outcome = route(table, message)
+  if (outcome === false) return
+  table.pushUpdatesToCore(outcome?.as ?? action, outcome?.extra ?? { userId, tableIndex })
+  afterwards[action]?.(table, message as never)
+}

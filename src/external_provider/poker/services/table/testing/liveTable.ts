@@ -1,0 +1,69 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TableOptions } from '#server/tables/options'
+import { startServer } from '#server/index'
+import { emptyActiveTables } from '../activeTables'
+import type { BoardModel } from '../boardModel'
+import { GameDataService } from '../GameDataService'
+import { sessions } from '../registry'
+
+export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practiceBalance: 1000 }
+
+const USUAL: TableOptions = {
+  roomId: 7,
+  name: 'Harbour',
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 6,
+  smallBlind: 1,
+  bigBlind: 2,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+  pace: 0,
+}
+
+/** A real server with these tables, and the player of this process signed in to it. */
+export async function liveTables(tables: Partial<TableOptions>[] = [{}], player = PLAYER) {
+  const offered = tables.map((options) => ({ ...USUAL, ...options }))
+  const server = await startServer({ tables: offered, changesPerSecond: 0 })
+  const account = server.accounts.signIn('the session', player)
+  StaticKey.sockConClientParams = { sessionId: 'the session' }
+  StaticKey.PROFILE_INFO_DATA = { userId: player.userId, username: player.userName } as ProfileInfo
+
+  /** Opens a table the way its screen does. */
+  function open(roomId = USUAL.roomId) {
+    const table = GameDataService.getInstance(`${roomId}`)
+    table.connectToSocket(`${roomId}`, `localhost:${server.port}`)
+    return table
+  }
+
+  async function close() {
+    for (const [boardId, table] of sessions) table.disconnectSocket(boardId)
+    emptyActiveTables()
+    await server.close()
+  }
+  return { server, account, open, close }
+}
+
+export type Told = { action: string; extra: Record<string, unknown>; board: BoardModel }
+
+/** Waits until the views are told something that fits. */
+export const told = (table: GameDataService, action: string, fits: (told: Told) => boolean = () => true) =>
+  new Promise<Told>((found) => {
+    const look = (board: BoardModel, name: string, extra: Record<string, unknown>) => {
+      if (name !== action || !fits({ action, extra, board })) return
+      table.off(PokerEventNames.BOARD_RESPONSE_UPDATE, look)
+      found({ action, extra, board })
+    }
+    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, look)
+  })
+
+/** Takes a seat and buys in, as a player does with the popup. */
+export async function sitDown(table: GameDataService, tableIndex: number, buyIn: number) {
+  const offered = told(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
+  await table.reserveSeatRequest(true, tableIndex)
+  await offered
+  table.boardModel.buyInInfo.active = false
+  return table.joinTableRequest({ buyIn, tableIndex, autoTopup: false })
+}

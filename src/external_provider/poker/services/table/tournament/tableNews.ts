@@ -1,0 +1,65 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentNotice } from '#poker/services/protocol/tournament'
+import type { BreakTimer, TournamentMessageModel } from '../boardModel'
+import type { GameDataService } from '../GameDataService'
+import type { TableRoutes } from '../routes'
+
+const LONG_BREAK = 305
+const BREAK_AHEAD = 306
+const BREAK_RUNS = 307
+
+/** What a tournament does to its table. */
+export const tableNewsRoutes: TableRoutes = {
+  TournamentMessageResponse(table, message) {
+    takeNotice(table, message)
+    return false
+  },
+
+  /** The record gets its new key before the view closes this session and opens the one of the new table. */
+  TournamentTableWindowRefreshResponse(table, { tournamentId, tableId, newTableId }) {
+    const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === `${tournamentId}T${tableId}`)
+    if (!record) return false
+    table.boardModel.roomId = newTableId
+    record.roomId = newTableId
+    record.tournamentId = Number(tournamentId)
+    record.boardId = `${tournamentId}T${newTableId}`
+    return { as: SocketActions.TABLE_SHIFTING, extra: { newTableId, tournamentId, tableId } }
+  },
+}
+
+/** Shows a notice of the tournament; breaks are counted down. */
+export function takeNotice(table: GameDataService, message: TournamentNotice) {
+  const { boardModel: board, coreGameHandler } = table
+  const notice = table.tournamentGameHandler.tournamentMessageUpdate(board, message)
+  const { messageId = 0, remainingMinutes = 0, remainingSeconds = 0 } = message
+
+  if (messageId === BREAK_RUNS) {
+    coreGameHandler.stopBreakTimer()
+    announce(table, notice)
+    board.tourneyBreakTimer = { seconds: remainingSeconds, minutes: 0, showPopup: true, messageId }
+    showBreak(table, board.tourneyBreakTimer)
+  } else if (messageId === BREAK_AHEAD) {
+    notice.tourneyBreakTimer = {
+      minutes: remainingMinutes,
+      seconds: remainingSeconds > 0 ? remainingSeconds : 59,
+      messageId,
+      showPopup: remainingSeconds > 0,
+    }
+    announce(table, notice)
+    coreGameHandler.updateBreakTimer(remainingMinutes, remainingSeconds, messageId, board, (shown) =>
+      showBreak(table, shown.tourneyBreakTimer),
+    )
+  } else announce(table, notice)
+}
+
+const showBreak = (table: GameDataService, timer: BreakTimer) =>
+  table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.TOURNEY_BREAKS_TIMER, true, timer)
+
+/** Only the break of a tournament of several days stays on the board. */
+export function announce(table: GameDataService, notice: TournamentMessageModel) {
+  const { boardModel } = table
+  table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, SocketActions.TOURNAMENT_MESSAGE_RESPONSE, notice)
+  boardModel.message = notice.messageId === LONG_BREAK ? notice : undefined
+}
