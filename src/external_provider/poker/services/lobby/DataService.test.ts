@@ -303,6 +303,19 @@ test('signed out by the server: everything is closed before the reason shows', a
   await until(() => peer.connections === 0)
 })
 
+test('fifty comings and goings leave no connection and no listener behind', async () => {
+  const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
+  for (let visit = 0; visit < 50; visit++) {
+    const connects = peer.cookies.length
+    enter().changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+    // Every other player turns round in the doorway.
+    if (visit % 2) await until(() => peer.cookies.length > connects)
+    leavePoker()
+  }
+  await until(() => peer.connections === 0)
+  expect(StaticKey.GLOBAL_EMITTER.listenerCount()).toBe(listeners)
+})
+
 test('a server that may not have the session id is not asked', () => {
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost/x?', port: 1 }
   enter()
