@@ -68,6 +68,13 @@ test('at the end of a round every bet goes to the pots, in their order', () => {
   expect(board.boardCardsInfo.boardCards).toHaveLength(3)
 })
 
+test('whoever checks on the next street has nothing in front', () => {
+  const { player, act, take } = midHand()
+  take(bettingRoutes, round)
+  act({ actionPerformed: 'Check' })
+  expect(player.chipModel.chipValue).toBe(0)
+})
+
 test('hands are turned up once', () => {
   const { player, take } = midHand()
   const flip = (playersCards: string) =>

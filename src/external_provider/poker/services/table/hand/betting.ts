@@ -85,8 +85,10 @@ function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, me
   const { addsChips, ...chips } = ACTIONS[performed]
   const { chipModel } = player
   const isSelf = isOwn(message.userId)
+  // Chips that went to the pot with the last street are no longer his, even if no view has seen them off.
+  const inFront = chipModel.chipState === ChipState.ROUND ? 0 : chipModel.chipValue
   // Views know a new bet by its new record.
-  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : chipModel.chipValue }
+  player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : inFront }
   if (performed === 'Fold') {
     player.seatModel.isFolded = true
     // Told anew with the next turn.
