@@ -1,24 +1,22 @@
-import { useEffect } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { memo, useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useViewState } from '#poker/core/useViewState'
+import { PokerEntry } from './entry/PokerEntry'
+import { MainSubScreen } from './switch/MainSubScreen'
 
-/** Stands where the lobby will be: it reports itself loaded and lets the player out again. */
-export function GameScreen(_: { link: string }) {
-  useEffect(() => {
-    ExternalBroadcaster.communicateToOperator('updateGameBg', '')
-    ExternalBroadcaster.communicateToOperator('appLoaded', 'appLoaded')
-  }, [])
-  return (
-    <View style={styles.screen}>
-      <Text style={styles.text}>You are in the poker layer.</Text>
-      <Pressable role="button" onPress={() => ExternalBroadcaster.communicateToOperator('logout', 'logout')}>
-        <Text style={styles.text}>Log out</Text>
-      </Pressable>
-    </View>
-  )
+type GameScreenProps = {
+  /** The game address of this launch. */
+  link: string
+  /** Nothing can be played with this address. */
+  onUnusableLink: () => void
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
-  text: { color: '#FFFFFF', fontFamily: 'Roboto-Medium', fontSize: 16 },
+/** The poker layer, as the launcher sees it. */
+export const GameScreen = memo(function GameScreen({ link, onUnusableLink }: GameScreenProps) {
+  const [entry] = useState(() => new PokerEntry())
+  const isOpen = useViewState(entry.isOpen)
+  // An address that changes during the visit belongs to the next one.
+  const enter = useEffectEvent(() => entry.enter(link, onUnusableLink))
+  useEffect(() => enter(), [])
+  return <View style={StyleSheet.absoluteFill}>{isOpen && <MainSubScreen />}</View>
 })

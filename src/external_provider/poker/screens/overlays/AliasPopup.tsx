@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useViewState } from '#poker/core/useViewState'
+import userIcon from '#poker/customer_build_config/assets/images/login/user.png'
+import { CustomButton } from '#poker/game/popups/CustomButton'
+import { AliasController } from './AliasController'
+
+const { common, popups } = ColorPalettesProvider
+const { primary_text, secondary_text, error_text } = common.text_colors
+
+/** Until the player has a name there is no lobby for him. */
+export function AliasPopup() {
+  const [names] = useState(() => new AliasController())
+  const { show, message, alias, showLoader } = useViewState(names.view)
+  useEffect(() => names.start(), [names])
+  if (!show) return null
+
+  const { width, height } = StaticKey.SCREEN_DIMENSION
+  return (
+    <View style={styles.layer}>
+      <View role="dialog" style={[styles.box, { borderRadius: width * 0.04 }]}>
+        <View style={styles.title}>
+          <Text style={[styles.titleText, { fontSize: ResponsiveFontSize(11.27044099) }]}>Alias Name</Text>
+        </View>
+        <View style={[styles.entry, { height: message ? '45%' : '60%' }]}>
+          <View style={[styles.field, { height: height * 0.05 }, !!message && styles.refused]}>
+            <CustomImageRender defaultImage={userIcon} style={styles.icon} imageStyle={styles.iconTint} />
+            <TextInput
+              value={alias}
+              onChangeText={names.onAliasNameChanged}
+              placeholder="Enter Alias Name"
+              placeholderTextColor={secondary_text}
+              autoCorrect={false}
+              style={[styles.input, { fontSize: ResponsiveFontSize(9.310342993) }]}
+            />
+          </View>
+        </View>
+        {message !== '' && (
+          <View style={styles.message}>
+            <Text numberOfLines={2} style={[styles.messageText, { fontSize: ResponsiveFontSize(8.57044099) }]}>
+              {message}
+            </Text>
+          </View>
+        )}
+        <View style={styles.buttons}>
+          <CustomButton
+            showLoader={showLoader}
+            disbleBtn={showLoader}
+            data={{
+              buttonText: 'Submit',
+              backgroundColor: popups.primary_btn,
+              textStyle: { color: primary_text },
+              callbackMethod: () => void names.onOkButtonPress(),
+            }}
+          />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: common.primary_bg,
+  },
+  box: { width: '80%', height: '25%', overflow: 'hidden', backgroundColor: common.secondary_bg },
+  title: { height: '20%', alignItems: 'center', justifyContent: 'center', backgroundColor: common.header_bg },
+  titleText: { fontFamily: CUSTOM_FONT.bold, color: primary_text },
+  entry: { alignItems: 'center', justifyContent: 'center' },
+  field: {
+    width: '80%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: common.border_color,
+    backgroundColor: common.primary_bg,
+  },
+  refused: { borderColor: error_text },
+  icon: { width: 20, height: 20, marginHorizontal: 8 },
+  iconTint: { tintColor: primary_text },
+  input: { flex: 1, height: '100%', fontFamily: CUSTOM_FONT.regular, color: primary_text },
+  message: { height: '15%', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
+  messageText: { fontFamily: CUSTOM_FONT.regular, color: error_text, textAlign: 'center' },
+  buttons: { height: '20%', alignItems: 'center' },
+})

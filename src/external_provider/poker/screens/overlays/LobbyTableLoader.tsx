@@ -1,0 +1,20 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+
+/** Keeps the lobby from further taps while a category's tables are on their way. */
+export function LobbyTableLoader() {
+  const [showLoader, setShowLoader] = useState(false)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LOADER, setShowLoader)
+  if (!showLoader) return null
+  return (
+    <View style={styles.cover} aria-busy>
+      <ActivityIndicator size="large" color={ColorPalettesProvider.common.text_colors.primary_text} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ cover: { ...StyleSheet.absoluteFill, justifyContent: 'center' } })

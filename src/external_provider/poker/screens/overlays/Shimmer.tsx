@@ -1,0 +1,87 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { LinearGradient } from '#platform/gradient'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { StaticKey } from '#poker/core/StaticKey'
+
+export type ShimmerProps = {
+  circle?: boolean
+  /** One sweep only. */
+  disableLoop?: boolean
+  animationType?: 'straight' | 'topToBottom' | 'bottomToTop'
+  backgroundColor?: string
+  shimmerColor?: string
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+const SWEEP_MS = 1000
+const tilts = { straight: '0deg', topToBottom: '35deg', bottomToTop: '-35deg' }
+const { lobby_list_row, lobby_list_row_hover } = ColorPalettesProvider.lobby
+
+/** Stands where something is still loading: a light stripe sweeps across it. */
+export function Shimmer({
+  circle = false,
+  disableLoop = false,
+  animationType = 'straight',
+  backgroundColor = lobby_list_row,
+  shimmerColor = lobby_list_row_hover,
+  style,
+  children,
+}: ShimmerProps) {
+  const [offset] = useState(() => new Animated.Value(0))
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 })
+  const stripe = circle ? width / 2 : width
+
+  useEffect(() => {
+    if (!width) return
+    const sweep = () =>
+      Animated.timing(offset, {
+        toValue: width + stripe,
+        duration: SWEEP_MS,
+        easing: Easing.inOut(Easing.linear),
+        useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
+      }).start(({ finished }) => {
+        if (!finished || disableLoop) return
+        offset.setValue(-stripe)
+        sweep()
+      })
+    sweep()
+    // Ends the running sweep as well.
+    return () => offset.setValue(-width * 0.15)
+  }, [offset, width, stripe, disableLoop])
+
+  const measure = (box: { width: number; height: number }) => {
+    const side = Math.min(box.width, box.height)
+    setSize(circle ? { width: side, height: side } : { width: box.width, height: box.height })
+  }
+  return (
+    <View style={[styles.frame, style]} onLayout={({ nativeEvent }) => measure(nativeEvent.layout)}>
+      <View style={[styles.box, { width, height, backgroundColor, borderRadius: circle ? width / 2 : undefined }]}>
+        {children}
+        <Animated.View
+          style={{
+            position: 'absolute',
+            left: -stripe / 2,
+            top: -height / 2,
+            width: stripe,
+            height: height * 2,
+            transform: [{ translateX: offset }, { rotate: tilts[animationType] }],
+          }}
+        >
+          <LinearGradient
+            colors={[backgroundColor, shimmerColor, backgroundColor]}
+            start={{ x: 0, y: 0.5 }}
+            end={{ x: 1, y: 0.5 }}
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  box: { overflow: 'hidden' },
+})

@@ -1,0 +1,135 @@
+import { isDesktopLayer } from '#shared/settings'
+import { appControl } from '#platform/appControl'
+import { network } from '#platform/network'
+import { platformName } from '#poker/core/environment'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { showMessage, tell } from '#poker/services/lobby/events'
+import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import type { EventEmitter, Handler } from '#shared/EventEmitter'
+import { fitGameArea } from '#shared/fitGameArea'
+import { keptValues } from '#shared/keptValues'
+import { log } from '#shared/log'
+import { processValues } from '#shared/processValues'
+import { gameAreaChanged } from '#shared/responsiveSheet'
+import { ViewState } from '#shared/ViewState'
+
+const THEME_KEY = 'themeData'
+const RESIZE_QUIET_MS = 200
+const OFFLINE = 'No internet connection. Please try again.'
+
+const { GLOBAL_EMITTER } = StaticKey
+
+const deviceOf = {
+  isOnline: network.isOnline,
+  onForeground: (report: (inFront: boolean) => void) => appControl.onForeground(report),
+  keptTheme: () => keptValues.getData(THEME_KEY),
+  /** A window can be resized while one plays. */
+  isResizable: platformName === 'web',
+}
+
+/** Which screen of the poker layer is in front. A new value of the same screen draws it again. */
+export type ScreenView = { screenName: string }
+
+export class MainSubScreenController {
+  /** Empty until the area is measured, for every size rests on it. */
+  readonly view = new ViewState<ScreenView>({ screenName: '' })
+  private isMeasured = false
+  private isAway = false
+  private resizeTimer: ReturnType<typeof setTimeout> | undefined
+
+  constructor(private device: typeof deviceOf = deviceOf) {}
+
+  /** Begins to listen. Gives the function that ends it. */
+  start = () => {
+    const heard: [EventEmitter | undefined, string, Handler][] = [
+      [GLOBAL_EMITTER, PokerEventNames.CHANGE_SCREEN_EVENT, this.onScreenChange],
+      [GLOBAL_EMITTER, PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE, this.openTouramentDetailsPage],
+      [GLOBAL_EMITTER, PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
+      [GLOBAL_EMITTER, PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
+      [processValues.bridgeBus, PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
+    ]
+    for (const [bus, name, handler] of heard) bus?.on(name, handler)
+    const endForeground = this.device.onForeground(this.onForeground)
+    void this.takeKeptTheme()
+    return () => {
+      for (const [bus, name, handler] of heard) bus?.off(name, handler)
+      endForeground()
+      clearTimeout(this.resizeTimer)
+    }
+  }
+
+  onScreenChange = ({ screenName }: { screenName: string }) => {
+    // The launcher brings this screen back when one of its pages closes; an empty one hides the screen for that time.
+    processValues.CURRENT_SCREEN_NAME = screenName || StaticKey.CURRENT_SCREEN_NAME
+    this.view.show({ screenName })
+    if (screenName) StaticKey.CURRENT_SCREEN_NAME = screenName
+    // The lobby's rows need not be kept current behind a table.
+    if (screenName === SCREEN_NAMES.GAME) tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
+    if (screenName === SCREEN_NAMES.LOBBY && StaticKey.MAIN_LOBBY_SOCKET_PAUSE)
+      tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
+  }
+
+  private openTouramentDetailsPage = () => showMessage('Tournament details are coming soon.')
+
+  onLayoutChange = (layout: { x: number; y: number; width: number; height: number }) => {
+    const { isLandscape, ...area } = fitGameArea(layout.width, layout.height)
+    Object.assign(StaticKey.GAME_DIMENSION, area)
+    StaticKey.SCREEN_DIMENSION = layout
+    StaticKey.IS_LANDSCAPE = isLandscape
+    StaticKey.IS_DESKTOP_BROWSER = isDesktopLayer()
+    StaticKey.ORIENTATION_TYPE = isDesktopLayer() ? 'd' : isLandscape ? 'l' : 'p'
+    gameAreaChanged()
+
+    if (this.device.isResizable) this.redrawWhenQuiet()
+    if (this.isMeasured) return
+    this.isMeasured = true
+    this.view.show({ screenName: SCREEN_NAMES.LAUNCHER })
+  }
+
+  /** While a window is dragged its size changes many times a second. */
+  private redrawWhenQuiet() {
+    clearTimeout(this.resizeTimer)
+    this.resizeTimer = setTimeout(() => {
+      tell('LAYOUT_UPDATE', true)
+      this.redraw()
+    }, RESIZE_QUIET_MS)
+  }
+
+  private redraw = () => this.view.show({ ...this.view.current })
+
+  /** The phone reports "inactive" and then "background": both mean that the player is away. */
+  private onForeground = (inFront: boolean) => {
+    if (!this.isMeasured || (inFront && !this.isAway)) return
+    this.isAway = !inFront
+    const boardId = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)?.boardId
+    log('POKER', `App ${inFront ? 'Maximised' : 'Minimised'} --- `, boardId ?? '')
+    if (!inFront) StaticKey.IS_INTERRUPTED = true
+    tell('ON_APP_STATE_CHANGE', inFront)
+  }
+
+  private async takeKeptTheme() {
+    const theme = await this.device.keptTheme()
+    if (typeof theme === 'string') this.onThemeChangeUpdate(theme)
+  }
+
+  private onThemeChangeUpdate = (code?: string | number) => {
+    void StaticKey.themeChangeUpdate(code)
+    this.redraw()
+  }
+
+  private onLanguageChangeUpdate = (code?: string) => {
+    void StaticKey.languageChangeUpdate(code)
+    this.redraw()
+  }
+
+  /** The player has read that his session is over. Offline the launcher could not sign him out: he may try again. */
+  onSessionExpiry = async () => {
+    if (!(await this.device.isOnline())) return showMessage(OFFLINE)
+    leavePoker()
+    this.view.show({ screenName: '' })
+    ExternalBroadcaster.communicateToOperator('logout', 'logout')
+  }
+}

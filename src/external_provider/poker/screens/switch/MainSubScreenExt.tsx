@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native'
+import { environment } from '#poker/core/environment'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { Game } from '#poker/game/Game'
+import { processValues } from '#shared/processValues'
+import { BaseBG } from '../boot/BaseBG'
+import { Launcher } from '../boot/Launcher'
+import { Preloader } from '../wait/Preloader'
+import { LobbyScreen } from '../lobby/LobbyScreen'
+import { AliasPopup } from '../overlays/AliasPopup'
+import { InitialLoader } from '../overlays/InitialLoader'
+import { LobbyLoader } from '../overlays/LobbyLoader'
+import { MainPopUpContainer } from '../overlays/MainPopUpContainer'
+import type { MainSubScreenController } from './MainSubScreenController'
+
+type MainSubScreenExtProps = { screenName: string } & Pick<
+  MainSubScreenController,
+  'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'
+>
+
+/** The screen in front, and over every screen the loaders and messages. */
+export function MainSubScreenExt({ screenName, ...screens }: MainSubScreenExtProps) {
+  return (
+    <View style={styles.screen} onLayout={({ nativeEvent }) => screens.onLayoutChange(nativeEvent.layout)}>
+      {/* Inside the launcher the background is the launcher's. */}
+      {!processValues.isInGameScreen && <BaseBG />}
+      <View style={styles.screen}>
+        {screenName === SCREEN_NAMES.LAUNCHER && <Launcher />}
+        {screenName === SCREEN_NAMES.PRELOADER && <Preloader onScreenChange={screens.onScreenChange} />}
+        {screenName === SCREEN_NAMES.LOBBY && <LobbyScreen />}
+        {screenName === SCREEN_NAMES.GAME && <Game />}
+      </View>
+      <LobbyLoader />
+      <MainPopUpContainer onSessionExpiry={() => void screens.onSessionExpiry()} />
+      <AliasPopup />
+      {environment.showInitialLoader && <InitialLoader text="Preparing Tables!" />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ screen: { width: '100%', height: '100%', pointerEvents: 'box-none' } })

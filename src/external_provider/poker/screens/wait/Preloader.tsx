@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent } from 'react'
+import { environment } from '#poker/core/environment'
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import { DataService } from '#poker/services/lobby/DataService'
+import { tell } from '#poker/services/lobby/events'
+import { processValues } from '#shared/processValues'
+import { BaseBG } from '../boot/BaseBG'
+
+type PreloaderProps = { onScreenChange: (change: { screenName: string }) => void }
+
+/** Connects to the lobby's server and waits until it knows the player. */
+export function Preloader({ onScreenChange }: PreloaderProps) {
+  const enterLobby = (profile: ProfileInfo) => {
+    // Why he is refused is told by a popup, or he is asked for an alias.
+    if (profile.errorText) return
+    tell('LOBBY_PROFILE_UPDATE', profile)
+    onScreenChange({ screenName: SCREEN_NAMES.LOBBY })
+  }
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_INFO_UPDATE, enterLobby)
+
+  const connect = useEffectEvent(() => {
+    const lobby = DataService.getInstance(environment.socketConfig.nameSpaceMainLobby)
+    // The same player comes back: his new profile follows while he looks at the lobby.
+    if (StaticKey.PROFILE_INFO_DATA) enterLobby(StaticKey.PROFILE_INFO_DATA)
+    return lobby
+  })
+  useEffect(() => {
+    const lobby = connect()
+    const chooseCategory = () => {
+      if (processValues.selectedIndexInGame && StaticKey.PROFILE_INFO_DATA)
+        lobby.updateCategoryHighlightDataFromLauncher()
+    }
+    const { bridgeBus } = processValues
+    bridgeBus?.on(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, chooseCategory)
+    return () => void bridgeBus?.off(PokerEventNames.UPDATE_CATEGORY_FROM_LAUNCHER, chooseCategory)
+  }, [])
+
+  return <BaseBG />
+}
