@@ -1,12 +1,17 @@
 import { act, render, screen } from '@testing-library/react'
+import { useEffect } from 'react'
 import { LoaderProvider } from './LoaderProvider'
 import { type LoaderOperations, useAuthErrorTooltip, useLoader } from './loaderContext'
 
 let loader: LoaderOperations
 let tellError: (text: string) => void
 function Screen() {
-  loader = useLoader()
-  tellError = useAuthErrorTooltip().showAuthErrorTooltip
+  const operations = useLoader()
+  const { showAuthErrorTooltip } = useAuthErrorTooltip()
+  useEffect(() => {
+    loader = operations
+    tellError = showAuthErrorTooltip
+  }, [operations, showAuthErrorTooltip])
   return null
 }
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
