@@ -94,8 +94,8 @@ function isStale({ boardInfo }: BoardModel, { action, playGroupId }: Incoming) {
 /** The one door for pushes, answers and the session's own messages. Each is finished before the next is read. */
 export function routeMessage(table: GameDataService, reply: Pick<Reply, 'data'>) {
   const message = readMessage<Incoming>(reply)
-  const route = message && routes[message.action]
-  if (!route || (isFilled(table.boardModel) && isStale(table.boardModel, message))) return
+  const route = typeof message?.action === 'string' ? routes[message.action] : undefined
+  if (!message || !route || (isFilled(table.boardModel) && isStale(table.boardModel, message))) return
   try {
     take(table, message, route)
   } catch (error) {

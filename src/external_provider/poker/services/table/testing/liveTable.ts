@@ -29,6 +29,10 @@ export async function liveTables(tables: Partial<TableOptions>[] = [{}], player 
   const server = await startServer({ tables: offered, changesPerSecond: 0 })
   const account = server.accounts.signIn('the session', player)
   StaticKey.sockConClientParams = { sessionId: 'the session' }
+  // A lost connection is tried again at once.
+  StaticKey.GAME_SERVER_CONFIG = {
+    params: { transports: ['websocket'], multiplex: false, reconnectionDelay: 5, reconnectionDelayMax: 20 },
+  }
   StaticKey.PROFILE_INFO_DATA = { userId: player.userId, username: player.userName } as ProfileInfo
 
   /** Opens a table the way its screen does. */

@@ -1,0 +1,180 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { newActiveTable, addActiveTable } from './activeTables'
+import type { BoardModel } from './boardModel'
+import type { GameDataService } from './GameDataService'
+import { sessions, dispatchers } from './registry'
+import { liveTables, sitDown, told } from './testing/liveTable'
+
+let live: Awaited<ReturnType<typeof liveTables>>
+afterEach(() => live.close())
+
+type Move = 'call' | 'check' | 'fold' | number
+
+/** Makes these moves, one at each own turn, and writes down what the views hear. */
+function play(table: GameDataService, moves: Move[]) {
+  const story: string[] = []
+  table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board: BoardModel, action: string, { tableIndex = '' } = {}) => {
+    if (action !== 'TimeRemainResponse') return void story.push(`${action} ${tableIndex}`.trim())
+    if (!board.userActions.actionModel.show) return
+    const move = moves.shift() ?? 'fold'
+    if (move === 'call') void table.callRequest(board.roomId)
+    else if (move === 'check') void table.checkRequest(board.roomId)
+    else if (move === 'fold') void table.foldRequest(board.roomId)
+    else void table.raiseRequest(board.roomId, move)
+  })
+  return story
+}
+
+const stacks = ({ players }: BoardModel) =>
+  Object.fromEntries(players.filter(({ userId }) => userId).map((player) => [player.tableIndex, player.tempBetBalance]))
+const serverStacks = (roomId = 7) =>
+  Object.fromEntries(live.server.tables.find(roomId)!.players.map(({ seat, stack }) => [seat, stack / 100]))
+const heardOnBus = (event: keyof typeof PokerEventNames) => {
+  const heard: unknown[] = []
+  const listen = (value: unknown) => void heard.push(value)
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames[event], listen)
+  return heard
+}
+
+test("a Hold'em hand from the empty seat to the pot", async () => {
+  const holeCards = { 0: 'spade_2,heart_7', 3: 'spade_14,heart_14' }
+  const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
+  live = await liveTables([{ bots: 1, hands: [{ holeCards, board, actions: { 0: ['raise 6', 'call', 'check'] } }] }])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  expect(table.boardModel.players.filter(({ seatModel }) => seatModel.isTakeSeat)).toHaveLength(5)
+
+  const story = play(table, ['call', 8, 'check', 'check'])
+  await sitDown(table, 3, 100)
+  await told(table, 'WinnerResponse')
+  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(900)
+  expect(story.slice(story.indexOf('StartGameResponse'))).toEqual([
+    'StartGameResponse',
+    ...['UserButtonActionResponse 0', 'UserButtonActionResponse 3', 'RoundResponse'],
+    ...['UserButtonActionResponse 3', 'UserButtonActionResponse 0', 'RoundResponse'],
+    ...['UserButtonActionResponse 3', 'UserButtonActionResponse 0', 'RoundResponse'],
+    ...['UserButtonActionResponse 3', 'UserButtonActionResponse 0', 'WinnerResponse 3'],
+  ])
+  const [own] = table.boardModel.players
+  expect(own).toMatchObject({ tableIndex: 3, tempBetBalance: 114, winning: [{ winningAmount: 114 }] })
+  expect(own?.winningHandStrenth).toMatchObject([{ handStrength: 'Three of a kind', show: true }])
+  expect(stacks(table.boardModel)).toEqual(serverStacks())
+})
+
+test('all in with four cards, the hand is run twice and both boards are paid', async () => {
+  const hand = {
+    holeCards: { 0: 'spade_13,heart_13,club_2,diamond_3', 3: 'spade_14,heart_14,club_4,diamond_5' },
+    board: 'club_7,heart_9,spade_9,diamond_11,club_10',
+    secondBoard: 'club_3,heart_2,diamond_2,club_12,diamond_13',
+    actions: { 0: ['call', 'raise 200'] },
+  }
+  live = await liveTables([{ bots: 1, runItTwice: true, gameId: 2, hands: [hand] }])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  play(table, ['check', 4, 'call', 200])
+  await sitDown(table, 3, 40)
+  const { board } = await told(table, 'WinnerResponse')
+  expect(board.boardCardsInfo.boardCards.map(({ boardCard }) => boardCard).slice(5)).toEqual([
+    'club_7',
+    'heart_9',
+    'spade_9',
+    'diamond_11',
+    'diamond_13',
+  ])
+  expect(board.splitPotData.map(({ chipValue, winningIndex, isRit }) => [chipValue, winningIndex, isRit])).toEqual([
+    [40, 0, false],
+    [40, 3, true],
+  ])
+  expect(stacks(board)).toMatchObject({ 3: 40 })
+  expect(stacks(board)).toEqual(serverStacks())
+})
+
+test('a connection lost in mid-hand comes back to the same hand, and nothing pressed meanwhile is sent later', async () => {
+  live = await liveTables([{ bots: 1, hands: [{ actions: { 0: ['call'] } }] }])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  const turn = told(table, 'TimeRemainResponse', ({ board }) => board.userActions.actionModel.show)
+  await sitDown(table, 3, 100)
+  const hand = (await turn).board.boardInfo.playGroupId
+  const popups: unknown[] = []
+  table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type) => popups.push(type))
+
+  const lost = new Promise((gone) => table.connectionManager.once('disconnect', gone))
+  table.connectionManager.socketIOService.socket?.io.engine.close()
+  await lost
+  expect([table.boardModel.players, popups, StaticKey.IS_DISCONNECTED]).toEqual([[], [0], true])
+  expect(await table.foldRequest(7)).toEqual({ err: 'not connected', data: {} })
+
+  const { board } = await told(table, 'InitResponse')
+  expect(board.boardInfo.playGroupId).toBe(hand)
+  expect(board.players[0]).toMatchObject({ tableIndex: 3, seatModel: { isFolded: false } })
+  expect(board.userActions.actionModel.show).toBe(true)
+  const over = told(table, 'WinnerResponse')
+  void table.foldRequest(7)
+  await over
+  expect(stacks(table.boardModel)).toEqual(serverStacks())
+})
+
+function putInList(roomId: number) {
+  const details = { roomId, boardId: `${roomId}`, lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6 }
+  addActiveTable(newActiveTable({ ...details, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: '' }))
+}
+
+test('whoever leaves his seat sees his money in the lobby, and nothing of the table is left', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  putInList(7)
+  const exits = heardOnBus('ON_TABLE_EXIT')
+  await told(table, 'InitResponse')
+  await sitDown(table, 3, 100)
+  const closed = told(table, 'QuitTableResponse')
+  void table.sendExitTableRequest(7, '7')
+  await closed
+  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(1000)
+  expect([exits, StaticKey.ACTIVE_TABLES_DATA, sessions.size, dispatchers.size]).toEqual([[0], [], 0, 0])
+  expect(table.connectionManager.isConnected).toBe(false)
+})
+
+test('an exit pressed without a connection frees the seat as soon as there is one', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  await sitDown(table, 3, 100)
+  const lost = new Promise((gone) => table.connectionManager.once('disconnect', gone))
+  table.connectionManager.socketIOService.socket?.io.engine.close()
+  await lost
+  const closed = told(table, 'QuitTableResponse')
+  void table.sendExitTableRequest(7, '7')
+  await closed
+  expect(live.server.tables.find(7)?.players).toEqual([])
+  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(1000)
+})
+
+test('a table that is opened twice has one connection', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  const { socket } = table.connectionManager.socketIOService
+  live.open()
+  await told(table, 'InitResponse')
+  live.open()
+  expect(table.connectionManager.socketIOService.socket).toBe(socket)
+})
+
+test.each([
+  ['a server that refuses the player', 'unknown', undefined, 'Session expired: please log in again'],
+  ['a server that may not have his session', 'the session', 'me@elsewhere', undefined],
+])('%s ends the wait, and the table can be left at once', async (_what, sessionId, server, message) => {
+  live = await liveTables([{}])
+  StaticKey.sockConClientParams = { sessionId }
+  const loader = heardOnBus('LOADER_ANIMATE_EVENT')
+  const messages = heardOnBus('SHOW_MESSAGE')
+  const table = live.open()
+  if (server) table.connectToSocket('7', server)
+  while (!messages.length) await new Promise((later) => setTimeout(later, 5))
+  expect(loader.at(-1)).toEqual({ status: false })
+  expect(messages).toEqual([{ status: true, message: message ?? expect.stringContaining('server') }])
+  const closed = told(table, 'QuitTableResponse')
+  void table.sendExitTableRequest(7, '7')
+  await closed
+})

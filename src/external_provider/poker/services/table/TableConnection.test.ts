@@ -1,0 +1,48 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { tableConnection } from './connectionParams'
+import { GameDataService } from './GameDataService'
+
+beforeEach(() => {
+  StaticKey.sockConClientParams = { sessionId: 'abc' }
+  StaticKey.GAME_SERVER_CONFIG = null
+})
+const usual = { transports: ['websocket'], multiplex: false, reconnectionDelayMax: 5000, reconnectionAttempts: 18 }
+const query = { cookie: 'authToken=abc' }
+
+test.each([
+  ['123', '/ws/123'],
+  ['55T9', '/ws/1:55T9'],
+])('table %s is behind the door %s', (boardId, nameSpace) => {
+  expect(tableConnection(boardId, 'localhost:80')).toMatchObject({ nameSpace, params: { ...usual, query } })
+})
+
+test.each([
+  ['123', 'me@elsewhere'],
+  ['123/../1', 'localhost'],
+])('the session id does not go to table "%s" at "%s"', (boardId, server) => {
+  expect(tableConnection(boardId, server)).toBeUndefined()
+})
+
+test('options of the game address count when there are any, but never its query', () => {
+  StaticKey.GAME_SERVER_CONFIG = { params: {} }
+  expect(tableConnection('1', 'localhost')?.params).toMatchObject(usual)
+  const params = { reconnectionAttempts: 3, query: { cookie: 'x' }, auth: 1 }
+  StaticKey.GAME_SERVER_CONFIG = { params }
+  expect(tableConnection('1', 'localhost')?.params).toEqual({ reconnectionAttempts: 3, query })
+  expect(params.query).toEqual({ cookie: 'x' })
+})
+
+test('a table that has not come within 15 seconds says so once', () => {
+  jest.useFakeTimers()
+  const heard: unknown[] = []
+  StaticKey.GLOBAL_EMITTER.on('loaderanimationEvent', (loader) => heard.push(loader.status))
+  StaticKey.GLOBAL_EMITTER.on('ShowMessage', ({ message }) => heard.push(message))
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  jest.advanceTimersByTime(14_999)
+  expect(heard).toEqual([])
+  jest.advanceTimersByTime(60_000)
+  expect(heard).toEqual([false, 'Communication problem with server.Please try again'])
+  table.disconnectSocket('7')
+  jest.useRealTimers()
+})

@@ -1,0 +1,126 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { Envelope, Reply } from '#poker/services/protocol/envelope'
+import { GameDataService } from '../GameDataService'
+import { sessions } from '../registry'
+import { boardWith, OWN } from '../testing/scene'
+
+/** A table whose server answers as told and keeps what it was asked. */
+function tableAt(boardId = '7', answer: unknown = '') {
+  const table = new GameDataService(boardId)
+  table.boardModel = boardWith({ 0: OWN, 3: { userId: 5 } })
+  const asked: Envelope[] = []
+  Object.assign(table, {
+    connection: {
+      send(envelope: Envelope, read?: (reply: Reply) => void) {
+        asked.push(envelope)
+        const reply = { err: null, data: answer }
+        read?.(reply)
+        return Promise.resolve(reply)
+      },
+    },
+  })
+  const heard: unknown[][] = []
+  for (const name of ['showGameCommonPopup', 'GameToast_42', 'boardResponseUpdate', 'DealRequest', 'showCardEvent_2'])
+    table.on(name, (...values) => heard.push([name, ...values]))
+  return { table, asked, heard }
+}
+
+beforeEach(() => {
+  StaticKey.sockConClientParams = { sessionId: 'abc' }
+  StaticKey.LOBBY_MAIN_CATEGORY = { id: 1 } as never
+})
+afterEach(() => sessions.clear())
+
+const known = { sessionId: 'abc', gameType: 1 }
+test.each<[(table: GameDataService) => unknown, string, object]>([
+  [(table) => table.raiseRequest(7, '9'), 'RaiseRequest', { ...known, roomId: 7, betAmount: 9 }],
+  [(table) => table.sendAdvancedCheckboxRequest(7, -1), 'AdvancedCheckUpdateAction', { checkKey: -1, betAmount: 0 }],
+  [(table) => table.reserveSeatRequest(true, 4), 'ReservedRequest', { roomId: '7', latitude: '', longitude: '' }],
+  [
+    (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: true }),
+    'JoinTableRequest',
+    { tempBalance: '50', autoBuyIn: true, buyIn: true, roomId: 7 },
+  ],
+  [(table) => table.sendAutoBbRequest({ roomId: 7, status: 1 }), 'waitBBStateRequest', { tableIndex: 0, status: 1 }],
+  [
+    (table) => table.sendShowCardRequest(7, [2, 3]),
+    'ShowCardRequest',
+    { showCardNo1: 0, showCardNo2: 1, showCardNo3: 1, showCardNo4: 0, showCardNo5: 0, showCardNo6: 0 },
+  ],
+  [
+    (table) => table.sendSubAdminActions({ roomId: 7, userId: 5, messageId: 9 }, 3),
+    'ChatManageRequest',
+    { reason: 'Muted Chat', message: 'xyz', MuteTime: 120 },
+  ],
+  [(table) => table.getTournamentDetails(), 'TournamentDetailsRequest', { tournamentId: '55', roomId: '9' }],
+  [(table) => table.sendDealMakingRequest(true), 'DealProcessRequest', { tournamentId: '55', roomId: 9 }],
+  [
+    (table) => table.sendRebuyRequest(2, 7),
+    'RebuyAutoButtonRequest',
+    { doubleRebuy: false, leaveTourne: false, finalRebuy: false },
+  ],
+])('%s sends %s', (ask, type, fields) => {
+  const { table, asked } = tableAt('55T9')
+  ask(table)
+  expect(asked[0]).toMatchObject({ type, classObj: { sessionId: 'abc', ...fields } })
+})
+
+test('an amount that is none is never sent', async () => {
+  const { table, asked } = tableAt()
+  await table.raiseRequest(7, NaN)
+  await table.sendTopupRequest(7, 'a lot')
+  await table.joinTableRequest({ buyIn: -1, tableIndex: 4, autoTopup: false })
+  expect(asked).toEqual([])
+})
+
+test('emoji and cards are sent without the lobby; the table in front names it for the others', () => {
+  const { table, asked } = tableAt()
+  StaticKey.ACTIVE_TABLES_DATA = [{ active: true, lobbyId: 4 } as never]
+  void table.sendEmojiRequest(3)
+  void table.balanceRefreshRequest(0)
+  StaticKey.ACTIVE_TABLES_DATA = []
+  expect(asked[0]?.classObj).toEqual({ sessionId: 'abc', smilyId: 3 })
+  expect(asked[1]?.classObj).toEqual({ sessionId: 'abc', gameType: 4, mode: 'demo', roomId: 0 })
+})
+
+test.each([
+  [{ topupLoad: true, errorCode: 0, message: 'yes' }, true],
+  [{ topupLoad: false, errorCode: '102', message: 'too poor' }, true],
+  [{ topupLoad: false, errorCode: 104, message: 'not now' }, false],
+  [undefined, false],
+])('a top-up answered with %p is offered: %s', (classObj, isOffered) => {
+  const { table, heard } = tableAt('7', classObj ? { classObj } : {})
+  void table.topupLoadRequest(7)
+  expect(heard.at(-1)).toMatchObject(['showGameCommonPopup', 13, isOffered, {}])
+  expect(heard.some(([name]) => name === 'GameToast_42')).toBe(!isOffered)
+})
+
+test('the whole buy-in on the table leaves a balance of 0', () => {
+  const { table } = tableAt('7', {
+    classObj: { action: 'BalanceRefreshResponse', realBalance: 0, playMoneyBalance: 0 },
+  })
+  Object.assign(StaticKey.PROFILE_INFO_DATA!, { realBalance: 100, practiceBalance: 500 })
+  void table.balanceRefreshRequest(3)
+  expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ realBalance: 0, practiceBalance: 500 })
+})
+
+test('pages of hands that were asked for by a closed popup are dropped', () => {
+  const { table } = tableAt()
+  const heard: unknown[] = []
+  table.on('HandHistoryResponse', (pages) => heard.push(pages))
+  const data = { hands: [], totalHands: 3, recordsPerPage: 10 }
+  const answers: ((reply: Reply) => void)[] = []
+  Object.assign(table, { connection: { send: (_asked: unknown, read: (reply: Reply) => void) => answers.push(read) } })
+  void table.handHistoryRequest(7, 1)
+  StaticKey.HAND_HISTORY_MODEL_DATA = { totalCount: 0, recordsPerPage: 0, handHistoryData: [] }
+  void table.handHistoryRequest(7, 1)
+  for (const read of answers) read({ err: null, data: { classObj: { action: 'HandHistoryResponse', data } } })
+  expect(heard).toHaveLength(1)
+})
+
+test('a choice of cards that the server does not answer shows none', () => {
+  const { table, heard } = tableAt()
+  void table.sendShowCardRequest(7, [2])
+  expect(heard).toEqual([[`${PokerEventNames.SHOW_CARD_EVENT}_2`, false]])
+})

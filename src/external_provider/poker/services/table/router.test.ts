@@ -1,0 +1,134 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { addActiveTable, emptyActiveTables, newActiveTable } from './activeTables'
+import { GameDataService } from './GameDataService'
+import { dispatchers } from './registry'
+import { boardWith, OWN } from './testing/scene'
+
+/** An own session in mid-hand that only hears what the test tells it. */
+function session(lobbyId = 1) {
+  const table = new GameDataService('7')
+  table.boardModel = boardWith({ 0: OWN, 3: { userId: 5 } }, { lobbyId })
+  table.boardModel.boardInfo.playGroupId = 812
+  const heard: [action: string, extra: object][] = []
+  table.on('boardResponseUpdate', (_board, action, extra) => heard.push([action, extra]))
+  const tell = (message: object) => table.responseAccumulator({ data: { classObj: message } })
+  return { table, heard, tell }
+}
+afterEach(() => {
+  dispatchers.clear()
+  emptyActiveTables()
+  jest.useRealTimers()
+})
+
+const fold = { action: 'UserButtonActionResponse', actionPerformed: 'Fold', tableIndex: 3, userId: 5 }
+const deal = { action: 'StartGameResponse', details: {}, smallBlind: 1, bigBlind: 2 }
+
+test.each([
+  [812, true],
+  [undefined, true],
+  [null, true],
+  [811, false],
+  ['812', false],
+])('in hand 812 a message of hand %p counts: %s', (playGroupId, counts) => {
+  const { heard, tell } = session()
+  tell({ ...fold, playGroupId })
+  expect(heard).toHaveLength(counts ? 1 : 0)
+})
+
+test('a new deal always counts and closes the hand before it', () => {
+  const { heard, tell } = session()
+  tell({ ...deal, playGroupId: 813 })
+  tell({ ...fold, playGroupId: 812 })
+  expect(heard.map(([action]) => action)).toEqual(['StartGameResponse'])
+})
+
+test.each([
+  ['no text of JSON', '{"classObj":'],
+  ['an empty answer', ''],
+  ['a list', { classObj: [] }],
+  ['an unknown name', { classObj: { action: 'constructor' } }],
+  ['a name that is none', { classObj: { action: { toString: 1 } } }],
+  ['no name', { classObj: {} }],
+])('%s changes nothing', (_what, data) => {
+  const { table, heard } = session()
+  const before = structuredClone(table.boardModel)
+  table.responseAccumulator({ data })
+  expect(heard).toEqual([])
+  expect(table.boardModel).toEqual(before)
+})
+
+test('a message that cannot be applied makes the table ask for its picture again', () => {
+  const { table, tell } = session()
+  const asked = jest.fn()
+  table.refresh = asked
+  tell({ action: 'TimeRemainResponse', timerInitiator: 1, tableIndex: 3 })
+  expect(asked).toHaveBeenCalledTimes(1)
+})
+
+test("a turn without a beginning is the client's own business until its time is up", () => {
+  jest.useFakeTimers()
+  const { table, heard, tell } = session()
+  const turn = { action: 'TimeRemainResponse', tableIndex: 3, userId: 5, timerInitiator: 0, showList: {} }
+  tell({ ...turn, timeCounter: 5 })
+  tell({ ...turn, timeCounter: 0 })
+  expect(heard).toHaveLength(1)
+  table.disconnectSocket('7')
+  expect(jest.getTimerCount()).toBe(0)
+})
+
+test('the strip of open tables follows the hand', () => {
+  const { tell } = session()
+  const details = { boardId: '7', lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6 }
+  const record = newActiveTable({
+    ...details,
+    roomId: 7,
+    tournamentName: '',
+    smallBlind: 1,
+    bigBlind: 2,
+    serverURL: '',
+  })
+  addActiveTable(record)
+  tell({ ...deal, roomId: 7, playGroupId: 813, playerCards: 'club_2,club_3', totalPotAmount: 3 })
+  expect(record).toMatchObject({ cards: ['club_2', 'club_3'], potAmount: 3 })
+  const pots: unknown[] = []
+  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_7', (table) => pots.push(table.potAmount))
+  tell({ ...fold, roomId: 7, potAmount: 9 })
+  expect(pots).toEqual([9])
+  tell({ action: 'ResetResponse', roomId: 7 })
+  expect(record).toMatchObject({ cards: [], timerActive: false })
+})
+
+test('a player who is moved finds his new table under its own key', () => {
+  const { table, heard, tell } = session(2)
+  const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
+  tell(shift)
+  expect(heard).toEqual([])
+  const details = { boardId: '55T9', lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
+  addActiveTable(
+    newActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: '' }),
+  )
+  tell(shift)
+  expect(StaticKey.ACTIVE_TABLES_DATA[0]).toMatchObject({ boardId: '55T10', roomId: 10, tournamentId: 55 })
+  expect(table.boardModel.roomId).toBe(10)
+  expect(heard).toEqual([['TableShifting', { newTableId: 10, tournamentId: 55, tableId: 9 }]])
+})
+
+test('a break is counted down once it is announced, and a hand takes it off', () => {
+  jest.useFakeTimers()
+  const { table, tell } = session(2)
+  const shown: string[] = []
+  table.on('showGameCommonPopup', (_type, _show, { minutes, seconds }) => shown.push(`${minutes}:${seconds}`))
+  tell({ action: 'TournamentMessageResponse', messageId: 306, remainingMinutes: 5, remainingSeconds: 0, message: '' })
+  jest.advanceTimersByTime(2000)
+  tell({ action: 'TournamentMessageResponse', messageId: 307, remainingSeconds: 40, message: '' })
+  jest.advanceTimersByTime(2000)
+  expect(shown).toEqual(['5:0', '4:59', '4:58', '0:40'])
+})
+
+test('only the break of a long tournament stays on the board', () => {
+  const { table, tell } = session(2)
+  tell({ action: 'TournamentMessageResponse', messageId: 305, message: 'Until tomorrow' })
+  expect(table.boardModel.message).toMatchObject({ message: 'Until tomorrow' })
+  tell({ action: 'TournamentMessageResponse', messageId: 313, message: 'Welcome back' })
+  expect(table.boardModel.message).toBeUndefined()
+})
