@@ -143,7 +143,7 @@ export class StaticKey {
   static BOARD_PLAYER_CARD_INITIAL_POSITION: Record<number, Record<number, SeatCards<Point>>> = {}
   static BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION: Record<number, Offset[]> = {}
   static BOARD_PLAYER_CARD_MOVING_POSITION: Record<number, Record<number, SeatCards<Offset>>> = {}
-  static WINNING_PLAYER_CARD_MOVING_POSITION: BySeat<Point[]> = {}
+  static WINNING_PLAYER_CARD_MOVING_POSITION: Record<number, BySeat<Point[]>> = {}
   static PLAYER_CARD_MOVE_SCALE_POSITION: Record<string, unknown> = {}
   static BOARD_CARD_POSITIONS: Record<number, { x: number }> = {}
   static BOARD_CHIP_POSITION: BySeat<BetChipAnchor> = {}

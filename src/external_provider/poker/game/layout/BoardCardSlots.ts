@@ -1,0 +1,19 @@
+type Slot = { x: number; y: number }
+
+/** In percent of the card row: 1 to 5 the board, 6 to 10 the second board of a hand run twice. */
+const slots = (first: number[], second: number[], secondTop: number): Record<number, Slot> =>
+  Object.fromEntries(
+    [...first.map((x) => ({ x, y: 0 })), ...second.map((x) => ({ x, y: secondTop }))].map((slot, index) => [
+      index + 1,
+      slot,
+    ]),
+  )
+
+export const BoardCardSlots = {
+  p_boardCard: slots(
+    [0, 19.651741294, 39.303482587, 58.830845771, 78.358208955],
+    [10.199004975, 25.870646766, 41.417910448, 56.965174129, 72.512437811],
+    80.41014571,
+  ),
+  l_boardCard: slots([0, 20.4, 40.8, 61.2, 81.6], [13, 28.5, 44, 59.5, 75], 59.210526316),
+}

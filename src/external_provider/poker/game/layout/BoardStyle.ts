@@ -1,0 +1,20 @@
+import type { ViewStyle } from 'react-native'
+
+const full: ViewStyle = { width: '100%', height: '100%' }
+const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
+
+/** The board area in the game area, and the felt and the logo in it. */
+export const BoardStyle = {
+  p_container: { ...full, ...centred },
+  l_container: { ...full, ...centred },
+  p_boardContentArea: { width: '100%', height: '76.067323481%', top: '11.330049261%', alignSelf: 'center' },
+  l_boardContentArea: { position: 'absolute', width: '85.344827586%', height: '100%', left: '2.463054187%' },
+  p_boardImageContainer: full,
+  l_boardImageContainer: full,
+  p_boardImage: { width: '100%', height: '91.129032258%' },
+  l_boardImage: { width: '100%', height: '89.682539683%' },
+  p_logo_container: { ...full, ...centred, position: 'absolute' },
+  l_logo_container: { ...full, ...centred, position: 'absolute' },
+  p_logo_image: { position: 'absolute', width: '30.081300813%', height: '6.93442623%', top: '54.37704918%' },
+  l_logo_image: { width: '100%' },
+} satisfies Record<string, ViewStyle>

@@ -1,0 +1,39 @@
+import { CURRENCY } from '#poker/core/currency'
+import type { ChipWidths } from '#poker/core/BoardGeometry'
+
+/** How a chip's amount is written. */
+export type AmountStyle = { isBB?: boolean; showCurrency?: boolean; inlineBBSuffix?: boolean }
+
+/** The longest label for which chips have a width. */
+export const LONGEST_LABEL = 18
+
+/** "12.50 and more" reads as 12.5; what holds no amount as nothing. */
+function amountOf(value: unknown) {
+  const amount = typeof value === 'string' ? Number.parseFloat(value) : value
+  return typeof amount === 'number' && Number.isFinite(amount) && amount >= 0 ? amount : undefined
+}
+
+/** An amount with at most two decimals: 12.5, 3.46, 2. */
+export function getDecimalValue(value: unknown) {
+  return String(Number((amountOf(value) ?? 0).toFixed(2)))
+}
+
+/** The digits of an amount as it is written, without its point. */
+export function getDigitLength(value: unknown) {
+  return amountOf(value) === undefined ? 0 : getDecimalValue(value).replace('.', '').length
+}
+
+/** The digits and what stands beside them. */
+export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
+  const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? `${CURRENCY} ` : ''
+  return Math.min(getDigitLength(value) + beside.length, LONGEST_LABEL)
+}
+
+/** How wide the label of a chip is. */
+export function getChipWidthForDisplay(value: unknown, widths: Record<number, ChipWidths>, style: AmountStyle = {}) {
+  const row = widths[getChipDigitLength(value, style)]
+  if (!row) return 0
+  const hasPoint = String(value).includes('.')
+  if (style.isBB) return hasPoint ? row.bbDotWidth : row.bbWidth
+  return hasPoint ? row.dotWidth : row.width
+}

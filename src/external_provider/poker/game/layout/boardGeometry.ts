@@ -1,0 +1,93 @@
+import type { ChipGridCell, ChipWidths } from '#poker/core/BoardGeometry'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { LONGEST_LABEL } from './amounts'
+import { BoardCardSlots } from './BoardCardSlots'
+import { BoardCardsStyle } from './BoardCardsStyle'
+import { BoardStyle } from './BoardStyle'
+import { numbered, share } from './shares'
+import { SplitPotsStyle } from './SplitPotsStyle'
+
+/** The board area in points; nothing before the game screen has measured it. */
+export const boardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIMENSION })
+
+export function updateBoardDimensions(force = false) {
+  if (StaticKey.BOARD_DIMENSION.width && !force) return
+  const area = styleOf(BoardStyle, 'boardContentArea')
+  const { width, height } = StaticKey.GAME_DIMENSION
+  // Changed in place, like the game area it follows.
+  Object.assign(StaticKey.BOARD_DIMENSION, {
+    width: Math.ceil(width * share(area.width)),
+    height: Math.ceil(height * share(area.height)),
+  })
+}
+
+/** How far the cards of a flop slide from the first slot. */
+export function updateBoardCardDimensions(force = false) {
+  if (StaticKey.BOARD_CARD_POSITIONS[1] && !force) return
+  const { width } = boardSize()
+  const row = share(styleOf(BoardCardsStyle, 'container').width) * width
+  const slots = styleOf(BoardCardSlots, 'boardCard')
+  // The second board is dealt from a place further left.
+  const shift = (slot: number) => (slot > 5 ? width * 0.072951807 : 0)
+  StaticKey.BOARD_CARD_POSITIONS = numbered(10, (slot) => ({ x: ((slots[slot]?.x ?? 0) / 100) * row - shift(slot) }), 1)
+}
+
+/** Widths for each length of a label, growing by the same step. */
+export const widthTable = ({ width, dotWidth, bbWidth, bbDotWidth }: ChipWidths, step: number) =>
+  numbered(
+    LONGEST_LABEL,
+    (length) => {
+      const more = (length - 1) * step
+      return {
+        width: width + more,
+        dotWidth: dotWidth + more,
+        bbWidth: bbWidth + more,
+        bbDotWidth: bbDotWidth + more,
+      }
+    },
+    1,
+  )
+
+const MOST_POTS = 20
+const POTS_IN_A_ROW = 4
+
+/** The main pot and the side pots: a few in a row, each row centred. */
+export function updateSplitPotPixelPosition(force = false) {
+  if (StaticKey.CHIP_MERGE_POSITION.width && !force) return
+  const board = boardSize()
+  const container = styleOf(SplitPotsStyle, 'container')
+  const width = share(container.width) * board.width
+  const height = share(container.height) * board.height
+  const gap = width * 0.02
+  const x = (board.width - width) / 2
+
+  const cell = (pots: number, pot: number, chipWidth: number) => {
+    const row = Math.floor(pot / POTS_IN_A_ROW)
+    const inRow = Math.min(pots - row * POTS_IN_A_ROW, POTS_IN_A_ROW)
+    const left = (width - (chipWidth * inRow + gap * (inRow - 1))) / 2
+    return { x: left + (pot % POTS_IN_A_ROW) * (chipWidth + gap), y: row * height * 0.26 }
+  }
+  const cells = (pots: number, pot: number, chip: ChipWidths): ChipGridCell => ({
+    normalPosition: cell(pots, pot, chip.width),
+    normalDotPosition: cell(pots, pot, chip.dotWidth),
+    bbPosition: cell(pots, pot, chip.bbWidth),
+    bbDotPosition: cell(pots, pot, chip.bbDotWidth),
+  })
+  const widthOption = widthTable(
+    { width: width * 0.15, dotWidth: width * 0.16, bbWidth: width * 0.21, bbDotWidth: width * 0.23 },
+    width * 0.04,
+  )
+  const byLength = (pots: number, pot: number) =>
+    Object.fromEntries(Object.entries(widthOption).map(([length, chip]) => [length, cells(pots, pot, chip)]))
+
+  StaticKey.SPLIT_CHIP_DIMENSIONS = widthOption
+  StaticKey.CHIP_MERGE_POSITION = {
+    width,
+    normal: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_normal').top) * board.height },
+    rit: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_rit').top) * board.height },
+    widthOption,
+    chipPositions: numbered(MOST_POTS, (pots) => numbered(pots, (pot) => byLength(pots, pot)), 1),
+    chipIconWidth: width * 0.084,
+  }
+}

@@ -1,0 +1,57 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { updateBoardCardDimensions, updateBoardDimensions, updateSplitPotPixelPosition } from './boardGeometry'
+import {
+  calculatePlayerChipsDimensions,
+  updateChipInitialMovingPosition,
+  updateChipPixelPosition,
+  winningPlayersChipPositions,
+} from './chipGeometry'
+import {
+  updatePlayerCardInitialPosition,
+  updatePlayerCardMovingPosition,
+  updateWinningPlayerCardMovingPosition,
+} from './holeCardGeometry'
+import { updatePlayersPosition } from './seatGeometry'
+
+const holeCards = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId] ?? 2
+
+/** Places of the seats, cards and chips of one table, computed once for each size of table and hand. */
+export function layOutTable({ maxPlayers, gameId }: { maxPlayers: number; gameId: number }) {
+  const cards = holeCards(gameId)
+  updatePlayerCardInitialPosition(maxPlayers, cards)
+  updatePlayerCardMovingPosition(maxPlayers, cards)
+  updateWinningPlayerCardMovingPosition(maxPlayers, cards)
+  updatePlayersPosition(maxPlayers)
+  updateChipInitialMovingPosition(maxPlayers)
+  updateChipPixelPosition(maxPlayers)
+  winningPlayersChipPositions(maxPlayers)
+}
+
+function forgetTables() {
+  StaticKey.BOARD_PLAYER_POSITION = {}
+  StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION = {}
+  StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION = {}
+  StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION = {}
+  StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION = {}
+  StaticKey.BOARD_CHIP_MOVING_POSITION = {}
+  StaticKey.BOARD_CHIP_POSITION = {}
+  StaticKey.WINNING_PLAYERS_CHIP_POSITIONS = {}
+}
+
+/** The game area for which the places hold. */
+let laidOut = ''
+
+/** The board for the game area on screen. After the phone was turned, the open tables get new places too. */
+export function layOutBoard() {
+  const { width, height } = StaticKey.GAME_DIMENSION
+  const area = `${StaticKey.ORIENTATION_TYPE} ${width} ${height}`
+  const isNew = area !== laidOut
+  laidOut = area
+  updateBoardDimensions(isNew)
+  updateSplitPotPixelPosition(isNew)
+  updateBoardCardDimensions(isNew)
+  if (!isNew) return
+  calculatePlayerChipsDimensions()
+  forgetTables()
+  StaticKey.ACTIVE_TABLES_DATA.forEach(layOutTable)
+}
