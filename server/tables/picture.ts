@@ -71,7 +71,7 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     playerCards: own ? cardCodes(own.cards) : '',
     playing: own !== undefined,
     playerInGame: own !== undefined,
-    sitOut: player?.isSitOut ?? false,
+    sitOut: !!player && (player.isSitOut || player.sitsOutNext),
     handStrength: running && strengthOf(running, userId),
     showCardDetails: {},
     availableExtraTime: player?.timeBank ?? table.timeBankSeconds,
