@@ -1,0 +1,38 @@
+import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+
+const SAME_GROUP = 9
+const HEADER = 40
+/** Rows kept ready beyond each end of the screen. */
+const SPARE = 4
+
+/** The group that begins at this row; its name stands above the row while every tab is shown. */
+export const headerOf = ({ headerText }: LobbyTableRow, allTabSelected: boolean) =>
+  allTabSelected && headerText && headerText !== SAME_GROUP ? headerText : undefined
+
+export const baseRowHeight = () =>
+  StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.54679803) : ResponsiveHeight(0.205333333, 0.104679803)
+
+/** Where each row begins, and as the last entry where the list ends. */
+export function rowTops(rows: LobbyTableRow[], allTabSelected: boolean) {
+  const height = baseRowHeight()
+  const tops = [0]
+  for (const row of rows) tops.push(tops[tops.length - 1]! + height + (headerOf(row, allTabSelected) ? HEADER : 0))
+  return tops
+}
+
+/** How many rows are drawn at most, whatever the position. */
+export const windowSize = (viewHeight: number) => Math.ceil(viewHeight / baseRowHeight()) + 1 + 2 * SPARE
+
+/** The first row to draw when the list is scrolled to `offset`. */
+export function firstRow(tops: number[], offset: number, viewHeight: number) {
+  let low = 0
+  let high = tops.length - 1
+  while (low < high) {
+    const middle = (low + high + 1) >> 1
+    if (tops[middle]! <= offset) low = middle
+    else high = middle - 1
+  }
+  return Math.max(0, Math.min(low - SPARE, tops.length - 1 - windowSize(viewHeight)))
+}

@@ -1,0 +1,47 @@
+import { formatKLCValueWithSlash } from '#poker/core/amounts'
+import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+
+const GAME_NAMES = new Map([
+  [1, 'HOLD’EM'],
+  [2, 'PLO'],
+  [17, 'PLO 5'],
+  [20, 'PLO 6'],
+])
+const NAME_LENGTH = 18
+
+/** The server lists groups of like tables instead of single ones. */
+export const isGroupedView = () => Number(StaticKey.PROFILE_INFO_DATA?.quickLobbyView ?? 0) !== 0
+
+/** What a tap does, in the player's words. The server picks the table of a group, so there it is always "play". */
+export type Join = 'join' | 'wait' | 'playing' | 'play'
+
+function joinOf({ cashGameStatus }: LobbyTableRow): Join {
+  const { PLAYING, JOINWL } = StaticKey.CASH_GAME_STATUS
+  if (isGroupedView()) return 'play'
+  if (cashGameStatus === JOINWL) return 'wait'
+  return cashGameStatus === PLAYING ? 'playing' : 'join'
+}
+
+const shortName = (name: string) =>
+  StaticKey.IS_LANDSCAPE || name.length < NAME_LENGTH ? name : `${name.slice(0, NAME_LENGTH)}..`
+
+/** What the row of a cash, practice or private table says. Plain values only: a row that says the same rests. */
+export function tableTexts(row: LobbyTableRow) {
+  const isGroup = isGroupedView()
+  const game = GAME_NAMES.get(row.gameId ?? 0) ?? ''
+  return {
+    title: isGroup ? game : shortName(row.tournamentName),
+    game: isGroup ? '' : game,
+    seats: isGroup ? `${row.maxPlayers}` : '',
+    blinds: formatKLCValueWithSlash(row.lobbyTableConfig[0]?.value),
+    buyIn: formatKLCValueWithSlash(`${row.minBuyIn}/${row.maxBuyIn}`),
+    players: isGroup ? `${row.currentPlayerCount} Playing` : `${row.currentPlayerCount}/${row.maxPlayers}`,
+    join: joinOf(row),
+    isAnonymous: row.anonymousTable,
+    isRunItTwice: row.runItTwiceTable,
+    isStraddle: row.straddle,
+    isTurbo: row.turbo,
+  }
+}
+export type TableTexts = ReturnType<typeof tableTexts>

@@ -1,0 +1,76 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { processValues } from '#shared/processValues'
+import { MainPopUpController, sessionErrorText } from './MainPopUpController'
+
+let popUps: MainPopUpController
+let end: () => void
+let toLauncher: string[]
+const shown = () => popUps.view.current
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  void StaticKey.languageChangeUpdate()
+  popUps = new MainPopUpController()
+  end = popUps.start()
+  toLauncher = []
+  ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', (message: OperatorMessage) => {
+    toLauncher.push(message.navigationType)
+  })
+})
+afterEach(() => {
+  end()
+  ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
+})
+
+test('a loader that nobody ends goes after half a minute, and a message says so', () => {
+  tell('LOADER_ANIMATE_EVENT', { status: true, text: 'Loading game' })
+  expect(shown()).toMatchObject({ loading: true, loaderText: 'Loading game' })
+  jest.advanceTimersByTime(30_000)
+  expect(shown()).toMatchObject({ loading: false, message: { message: popupTexts().server_error_txt } })
+})
+
+test('"Reconnecting..." stays for as long as it takes', () => {
+  tell('LOADER_ANIMATE_EVENT', { status: true })
+  tell('SHOW_DISCONNECTION_POPUP', true, '')
+  jest.advanceTimersByTime(100_000)
+  expect(shown()).toMatchObject({ loading: true, showDisconnectPopup: true })
+  tell('SHOW_DISCONNECTION_POPUP', false)
+  expect(shown().loading).toBe(false)
+})
+
+test('the connection that goes with a session does not take the reason away', () => {
+  tell('SHOW_DISCONNECTION_POPUP', true, '')
+  tell('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
+  tell('SHOW_DISCONNECTION_POPUP', false)
+  expect(shown()).toMatchObject({
+    loading: false,
+    sessionExpiry: true,
+    sessionText: popupTexts().already_login_session,
+  })
+  expect(processValues.isLogOut).toBe(true)
+  expect(toLauncher).toContain('appLoaded')
+})
+
+test('"Okay" closes a message and only then tries again', () => {
+  const again = jest.fn(() => expect(shown().message).toBeUndefined())
+  showMessage('Communication problem', again)
+  expect(toLauncher).toEqual(['appLoaded'])
+  popUps.closePopup()
+  expect(again).toHaveBeenCalledTimes(1)
+})
+
+test('the reason of an ended session comes in many forms', () => {
+  const { Invalid_Session, already_login_session, server_error_txt } = popupTexts()
+  const reasons: [unknown, string | undefined][] = [
+    ['Error: Invalid Session', Invalid_Session],
+    ['Session expired: please log in again', 'Session expired: please log in again'],
+    [{ status: 2 }, already_login_session],
+    [{ status: 4, data: { classObj: { errorMessage: 'Busy' } } }, server_error_txt],
+    [{ err: null, data: { classObj: { errorMessage: 'Your account is closed' } } }, 'Your account is closed'],
+    [{ data: { classObj: { errorMessage: '' } } }, undefined],
+    [undefined, undefined],
+  ]
+  for (const [reason, text] of reasons) expect(sessionErrorText(reason)).toBe(text)
+})
