@@ -1,0 +1,68 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { Num } from '#poker/core/num'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { ownSeat } from '#poker/services/table/players'
+
+const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
+
+/** What the player's taps at one table ask of the server. Nothing changes on screen before it answers. */
+export class TableActions {
+  constructor(
+    private table: GameDataService,
+    private record: ActiveTableModel,
+  ) {}
+
+  /** A tournament may have moved the player to another room. */
+  private get roomId() {
+    return this.record.roomId
+  }
+
+  private showPopup = (type: number, ...values: unknown[]) =>
+    this.table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, type, ...values)
+
+  // Betting
+
+  onActionButtonPress = (label: string, amount: Num = 0) => {
+    this.showPopup(CLOSE_ALL_POPUPS)
+    if (label === 'Call') void this.table.callRequest(this.roomId)
+    if (label === 'Check') void this.table.checkRequest(this.roomId)
+    if (label === 'Raise' || label === 'Bet') void this.table.raiseRequest(this.roomId, amount)
+    if (label === 'Fold') this.fold()
+  }
+
+  /** Giving up a hand that costs nothing to see on is asked twice. */
+  private fold() {
+    if (this.table.boardModel.userActions.actionModel.check) this.showPopup(SHOW_ISFOLD_ACTION_POPUP, true)
+    else void this.table.foldRequest(this.roomId)
+  }
+
+  onAdvanceButtonPress = (checkKey: number, _label: string, checked: boolean, amount: Num, selection: number) => {
+    this.table.boardModel.userActions.advanceModel.advancedSelection = selection
+    this.showPopup(CLOSE_ALL_POPUPS)
+    void this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
+  }
+
+  // The own seat
+
+  onAutoBBPress = (on: boolean) => {
+    if (ownSeat(this.table.boardModel)) void this.table.sendAutoBbRequest({ roomId: this.roomId, status: on ? 1 : 0 })
+  }
+
+  sendAddonLoadRequest = () => {
+    const seat = ownSeat(this.table.boardModel)
+    if (seat) void this.table.sendAddonLoadRequest({ tableIndex: seat.tableIndex, roomId: this.roomId })
+  }
+
+  joinWaitingListClicked = (add: boolean) => void this.table.sendJoinWaitingTableRequest(add, this.roomId)
+  onSitoutJoinPress = () => void this.table.sitOutRequest(false, this.roomId)
+
+  // Players and cards
+
+  onClickPlayerStats = ({ userId }: Pick<PlayerModel, 'userId'>) => void this.table.sendUserStatsRequest(userId)
+  /** `cards` holds the places, from 1 on, of the own cards to show. */
+  showCardUpdate = (cards: number[]) => void this.table.sendShowCardRequest(this.roomId, cards)
+  onBoardCardClick = () => void this.table.sendRabbitRequest(this.roomId)
+}
