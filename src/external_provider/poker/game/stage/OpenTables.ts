@@ -1,0 +1,82 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { tableBackground } from '#poker/core/tableBackground'
+import { ViewState } from '#poker/core/ViewState'
+import { tell } from '#poker/services/lobby/events'
+import { sessions } from '#poker/services/table/registry'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import type { EventEmitter, Handler } from '#shared/EventEmitter'
+import { processValues } from '#shared/processValues'
+import { TableCarousel } from './TableCarousel'
+
+/** The tables on the game screen, in the order in which they were opened, and which of them is in front. */
+export class OpenTables {
+  readonly view = new ViewState([...StaticKey.ACTIVE_TABLES_DATA])
+  readonly carousel: TableCarousel<ActiveTableModel>
+
+  constructor() {
+    const tables = this.view.current
+    const front = tables.find(({ active }) => active) ?? tables[0]
+    this.carousel = new TableCarousel(tables, front, (shown) => this.updateActiveTables(shown))
+  }
+
+  start = () => {
+    const { GLOBAL_EMITTER } = StaticKey
+    const heard: [EventEmitter | undefined, string, Handler][] = [
+      [GLOBAL_EMITTER, PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
+      [GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
+      [GLOBAL_EMITTER, PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId: string) => this.updateScroll({ boardId })],
+      [GLOBAL_EMITTER, PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringPlaceToFront],
+      [GLOBAL_EMITTER, PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
+      [GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
+      [processValues.bridgeBus, PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, this.updateGameBgFromLauncher],
+    ]
+    for (const [bus, name, handler] of heard) bus?.on(name, handler)
+    this.carousel.settle()
+    return () => {
+      for (const [bus, name, handler] of heard) bus?.off(name, handler)
+      this.carousel.dispose()
+    }
+  }
+
+  /** A table was opened or closed, or has moved to another room. */
+  refresh = () => {
+    const before = this.view.current
+    const tables = [...StaticKey.ACTIVE_TABLES_DATA]
+    this.view.show(tables)
+    this.carousel.take(
+      tables,
+      tables.find((table) => table.active && !before.includes(table)),
+    )
+  }
+
+  private updateScroll = ({ boardId }: Pick<ActiveTableModel, 'boardId'>) => {
+    const table = this.view.current.find((one) => one.boardId === boardId)
+    if (table) this.carousel.bringToFront(table)
+  }
+
+  /** A tournament names its table by the place in the list. */
+  private bringPlaceToFront = ([place]: number[]) => {
+    const table = StaticKey.ACTIVE_TABLES_DATA[place ?? -1]
+    if (table) this.updateScroll(table)
+  }
+
+  /** Only the tables that can be seen draw what happens there. */
+  private updateActiveTables(shown: ActiveTableModel[]) {
+    for (const table of this.view.current) {
+      table.active = shown.includes(table)
+      sessions.get(table.boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, table.active)
+    }
+    tell('ON_ACTIVE_TABLE_UPDATE', true)
+  }
+
+  private onActiveTableExit = () => {
+    if (StaticKey.ACTIVE_TABLES_DATA.length) return
+    ExternalBroadcaster.communicateToOperator('updateGameBg', '')
+    tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
+  }
+
+  private updateGameBgFromLauncher = () => ExternalBroadcaster.communicateToOperator('updateGameBg', tableBackground())
+}

@@ -1,0 +1,77 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { PlayerCardState } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
+import { GameDataService } from '#poker/services/table/GameDataService'
+import type { SeatLocation } from '#poker/services/table/requests/seats'
+import type { EventEmitter, Handler } from '#shared/EventEmitter'
+import { layOutTable } from '../layout/tableGeometry'
+import { TableActions } from './TableActions'
+
+/** Connects one open table and keeps it quiet while another one is in front. */
+export class TableStage {
+  readonly table: GameDataService
+  readonly actions: TableActions
+
+  constructor(
+    readonly record: ActiveTableModel,
+    /** A tournament has given the player a seat at another table; the record tells which. */
+    private onMoved: () => void,
+  ) {
+    layOutTable(record)
+    this.table = GameDataService.getInstance(record.boardId)
+    this.actions = new TableActions(this.table, record)
+  }
+
+  /** Begins once the views listen. The connection outlives them: in the lobby the tables stay open. */
+  start = () => {
+    const { table, record } = this
+    const { boardId, serverURL, active } = record
+    const heard: [EventEmitter, string, Handler][] = [
+      [table, PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+      [table, PokerEventNames.TAKE_SEAT_ACTION, this.onReserveSeat],
+      [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
+    ]
+    for (const [bus, name, handler] of heard) bus.on(name, handler)
+
+    table.updateActiveTableModel(record)
+    if (isFilled(table.boardModel)) {
+      table.gameDomUpdateHandler.updateActiveStatus(active)
+      table.shuffleSeats()
+    }
+    table.connectToSocket(boardId, serverURL)
+    return () => {
+      for (const [bus, name, handler] of heard) bus.off(name, handler)
+      table.gameDomUpdateHandler.updateActiveStatus(false)
+    }
+  }
+
+  private onMessage = (_board: BoardModel, action: string) => {
+    if (action !== SocketActions.TABLE_SHIFTING) return
+    // The record names the new table by now; this session is still the old one's.
+    this.table.disconnectSocket(this.table.boardId)
+    this.onMoved()
+  }
+
+  private onReserveSeat = (reserve: boolean, tableIndex: number, location?: SeatLocation) =>
+    void this.table.reserveSeatRequest(reserve, tableIndex, location)
+
+  private onChangeActiveStatus = (active: boolean) =>
+    this.table.gameDomUpdateHandler.onChangeActiveStatus(active, this.table.boardModel)
+
+  private redrawCards = () =>
+    this.table.gameDomUpdateHandler.updatePlayersCards(
+      this.table.boardModel,
+      false,
+      PlayerCardState.PLAYER_CARD_THEME_UPDATE,
+    )
+
+  private onAppFocus = (inFront: boolean) => {
+    if (!inFront) this.table.gameDomUpdateHandler.isBoardActive = false
+    else if (StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active) === this.record) this.onChangeActiveStatus(true)
+  }
+}

@@ -1,0 +1,27 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { sessions } from '#poker/services/table/registry'
+import { DebugButton } from './DebugButton'
+
+/** Takes the table in front off its updates, as if it were behind another one, and puts it back. */
+export function SingleTableDevDebugger() {
+  const [isLive, setLive] = useState(true)
+  const onActiveInActiveClick = () => {
+    const inFront = StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active)
+    if (!inFront.length) return
+    setLive(!isLive)
+    for (const { boardId } of inFront)
+      sessions.get(boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, !isLive)
+  }
+  const { single_table_dev_debug } = ColorPalettesProvider.game.board
+  return (
+    <View style={styles.place}>
+      <DebugButton label={isLive ? 'STOP' : 'START'} color={single_table_dev_debug} onPress={onActiveInActiveClick} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ place: { position: 'absolute', bottom: '16%', left: '2%' } })

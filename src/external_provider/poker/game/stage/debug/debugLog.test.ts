@@ -1,0 +1,10 @@
+import { emptyLog, logged } from './debugLog'
+
+test('an event that comes again leaves one entry with the later time', () => {
+  const noon = Date.UTC(2026, 11, 25, 12, 0, 0)
+  const once = logged(emptyLog, { dx: 1 }, 'Move', noon)
+  expect(once.entries).toEqual(['\n ----- \n    Move       25-12-2026 05:30:00'])
+  const twice = logged(once, { dx: 1 }, 'Move', noon + 1000)
+  expect(twice.entries).toEqual(['\nMove       25-12-2026 05:30:01'])
+  expect(logged(twice, { dx: 2 }, 'Move', noon).entries).toHaveLength(2)
+})
