@@ -1,5 +1,8 @@
+import { emojiFilms } from './emojiFilms'
 import { FELTS, roomScene, tablePicture } from './felts'
 import { render, type Picture } from './render'
+import { tableFilms } from './tableFilms'
+import { thrownFilms } from './thrownFilms'
 
 type Still = { picture: Picture; version: string; rate: number; frames: number; name: string; layer: string }
 
@@ -25,18 +28,27 @@ async function stillDocument({ picture, version, rate, frames, name, layer }: St
   }
 }
 
+const numbered = (name: string, films: (() => object)[]) =>
+  films.map((make, number): [string, () => object] => [`${name}_${number}`, make])
+
 export async function drawAnimations() {
-  const stills = FELTS.flatMap((felt, design) => [
-    {
-      file: `gamebg_p_${design}`,
-      still: { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' },
-    },
-    {
-      file: `board_p_${design}`,
-      still: { picture: tablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
-    },
+  const stills = FELTS.flatMap((felt, design): [string, Still][] => [
+    [
+      `gamebg_p_${design}`,
+      { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' },
+    ],
+    [
+      `board_p_${design}`,
+      { picture: tablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
+    ],
   ])
+  const films: [string, () => object | Promise<object>][] = [
+    ...stills.map(([name, still]): [string, () => Promise<object>] => [name, () => stillDocument(still)]),
+    ...numbered('emoji/emoji', emojiFilms),
+    ...numbered('throwable/throwable', thrownFilms),
+    ...Object.entries(tableFilms),
+  ]
   return Promise.all(
-    stills.map(async ({ file, still }) => ({ name: file, bytes: Buffer.from(JSON.stringify(await stillDocument(still))) })),
+    films.map(async ([name, make]) => ({ name, bytes: Buffer.from(JSON.stringify(await make())) })),
   )
 }

@@ -10,113 +10,162 @@ const shape = (d: string, colour: string) => path(d, fill(colour))
 const line = (d: string, colour = INK, width = 8) =>
   path(d, `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`)
 
-const drawing = (content: string) => () => picture(160, 160, content, '0 0 200 200')
+/** The parts of a drawing from the bottom to the top; its picture shows them at rest, its animation moves them. */
+type Parts = Record<string, string>
 
-const face = (features: string, [from, to]: readonly [string, string] = ['#FFD873', '#F2A93F']) =>
-  drawing(`<defs>${linear('skin', [[0, from], [1, to]])}</defs>${disc(100, 102, 86, 'fill="url(#skin)"')}${features}`)
+const drawing = (parts: Parts) => () => picture(160, 160, Object.values(parts).join(''), '0 0 200 200')
+
+const head = ([from, to]: readonly [string, string] = ['#FFD873', '#F2A93F']) =>
+  `<defs>${linear('skin', [[0, from], [1, to]])}</defs>${disc(100, 102, 86, 'fill="url(#skin)"')}`
 
 const openEyes = (size = 10) => both(disc(70, 90, size, fill(INK)) + disc(73, 86, size * 0.32, fill('#fff')))
-const laughingMouth = shape('M52 112H148C148 142 128 160 100 160S52 142 52 112Z', INK) + shape('M70 146C78 134 122 134 130 146C122 156 112 160 100 160S78 156 70 146Z', '#F2647A')
 const tear = (x: number, y: number) => shape(`M${x} ${y}C${x + 14} ${y + 20} ${x + 16} ${y + 40} ${x} ${y + 42}C${x - 16} ${y + 40} ${x - 14} ${y + 20} ${x} ${y}Z`, '#58B4F0')
 
-/** What a player says about himself. */
-export const selfEmojis = [
-  // laughs
-  face(both(line('M52 92L70 78L86 92')) + laughingMouth),
-  // well played
-  drawing(
-    shape('M40 96H66V172H40A10 10 0 0 1 30 162V106A10 10 0 0 1 40 96Z', '#7C3BB0') +
-      shape('M74 98L96 58L98 32C99 20 120 18 124 36C127 52 122 68 116 82H158C172 82 178 92 174 104C182 110 182 122 174 128C178 138 174 148 164 150C166 162 158 172 146 172H96C86 172 80 168 74 164Z', '#FFCF66') +
-      line('M142 106H172M142 129H170M138 151H162', '#E59A35', 5),
-  ),
-  // in love with this hand
-  face(both(at(44, 58, 0.5, suit('heart', '#E8384F'))) + shape('M60 122H140C138 146 122 158 100 158S62 146 60 122Z', INK)),
-  // cries over a bad beat
-  face(both(line('M52 82Q68 96 84 82')) + tear(60, 96) + tear(140, 96) + line('M74 148Q100 122 126 148')),
-  // cool
-  face(
+export const laughing = {
+  head: head(),
+  eyes: both(line('M52 92L70 78L86 92')),
+  mouth: shape('M52 112H148C148 142 128 160 100 160S52 142 52 112Z', INK) + shape('M70 146C78 134 122 134 130 146C122 156 112 160 100 160S78 156 70 146Z', '#F2647A'),
+}
+
+export const wellPlayed = {
+  sleeve: shape('M40 96H66V172H40Q30 172 30 162V106Q30 96 40 96Z', '#7C3BB0'),
+  hand:
+    shape('M74 98L96 58L98 32C99 20 120 18 124 36C127 52 122 68 116 82H158C172 82 178 92 174 104C182 110 182 122 174 128C178 138 174 148 164 150C166 162 158 172 146 172H96C86 172 80 168 74 164Z', '#FFCF66') +
+    line('M142 106H172M142 129H170M138 151H162', '#E59A35', 5),
+}
+
+/** In love with this hand. */
+export const inLove = {
+  head: head(),
+  leftEye: at(44, 58, 0.5, suit('heart', '#E8384F')),
+  rightEye: at(106, 58, 0.5, suit('heart', '#E8384F')),
+  mouth: shape('M60 122H140C138 146 122 158 100 158S62 146 60 122Z', INK),
+}
+
+/** Over a bad beat. */
+export const crying = {
+  head: head(),
+  eyes: both(line('M52 82Q68 96 84 82')),
+  leftTear: tear(60, 96),
+  rightTear: tear(140, 96),
+  mouth: line('M74 148Q100 122 126 148'),
+}
+
+export const cool = {
+  head: head(),
+  glasses:
     shape('M26 72H174L168 84C166 108 154 116 138 116C120 116 110 104 107 88H93C90 104 80 116 62 116C46 116 34 108 32 84Z', '#241A34') +
-      shape('M46 82H66L54 100C48 96 46 90 46 82ZM122 82H142L130 100C124 96 122 90 122 82Z', '#7C5AA0') +
-      line('M70 138Q104 158 134 132'),
-  ),
-  // angry
-  face(both(line('M48 72L84 88', INK, 9) + disc(72, 100, 9, fill(INK))) + line('M70 148Q100 124 130 148'), ['#FF9A6B', '#DB4436']),
-  // cannot believe it
-  face(both(disc(68, 88, 19, fill('#fff')) + disc(68, 88, 8.5, fill(INK)) + line('M50 56Q64 46 80 52', INK, 7)) + oval(100, 142, 17, 23, INK)),
-  // falls asleep
-  face(
-    both(line('M50 94Q68 108 86 94')) + oval(100, 138, 12, 10, INK) + line('M126 52H146L126 74H146M158 20H182L158 46H182', '#8E4FC4', 8),
-  ),
-  // shows nothing
-  face(both(line('M50 74H84', INK, 7) + disc(68, 96, 9, fill(INK))) + line('M68 136H132')),
-  // king of the table
-  face(
-    openEyes() + line('M62 122Q100 160 138 122') + shape('M52 48L43 12L75 30L100 5L125 30L157 12L148 48C120 37 80 37 52 48Z', '#A45BDC') +
-      disc(100, 29, 6, fill('#FFE9A8')),
-  ),
-]
+    shape('M46 82H66L54 100C48 96 46 90 46 82ZM122 82H142L130 100C124 96 122 90 122 82Z', '#7C5AA0'),
+  mouth: line('M70 138Q104 158 134 132'),
+}
+
+export const angry = {
+  head: head(['#FF9A6B', '#DB4436']),
+  brows: both(line('M48 72L84 88', INK, 9)),
+  eyes: both(disc(72, 100, 9, fill(INK))),
+  mouth: line('M70 148Q100 124 130 148'),
+}
+
+export const astonished = {
+  head: head(),
+  eyes: both(disc(68, 88, 19, fill('#fff'))),
+  pupils: both(disc(68, 88, 8.5, fill(INK))),
+  brows: both(line('M50 56Q64 46 80 52', INK, 7)),
+  mouth: oval(100, 142, 17, 23, INK),
+}
+
+export const asleep = {
+  head: head(),
+  eyes: both(line('M50 94Q68 108 86 94')),
+  mouth: oval(100, 138, 12, 10, INK),
+  smallZ: line('M126 52H146L126 74H146', '#8E4FC4'),
+  largeZ: line('M158 20H182L158 46H182', '#8E4FC4'),
+}
+
+/** Shows nothing. */
+export const pokerFace = {
+  head: head(),
+  brows: both(line('M50 74H84', INK, 7)),
+  eyes: both(disc(68, 96, 9, fill(INK))),
+  mouth: line('M68 136H132'),
+}
+
+/** King of the table. */
+export const king = {
+  head: head(),
+  eyes: openEyes(),
+  mouth: line('M62 122Q100 160 138 122'),
+  crown: shape('M52 48L43 12L75 30L100 5L125 30L157 12L148 48C120 37 80 37 52 48Z', '#A45BDC') + disc(100, 29, 6, fill('#FFE9A8')),
+}
+
+/** What a player says about himself. */
+export const selfEmojis = [laughing, wellPlayed, inLove, crying, cool, angry, astonished, asleep, pokerFace, king].map(drawing)
+
+export const tomato = {
+  body: disc(100, 112, 74, fill('#E2402F')) + shape('M46 92C52 70 68 58 84 56C70 68 60 80 58 100C54 104 46 102 46 92Z', '#F58A77'),
+  leaves: shape('M100 58C84 70 68 70 54 60C68 52 78 48 88 48L82 24L98 34L104 16L112 36L130 28L116 48C128 48 138 54 146 62C130 70 114 68 100 58Z', '#3F9A4B'),
+}
+
+export const bomb = {
+  fuse: line('M124 52C134 30 150 26 164 34', '#C8A06A', 8),
+  spark: shape('M166 10L171 26L187 22L176 35L188 48L171 45L164 60L159 44L143 44L155 33L148 18L162 24Z', '#FFB23E'),
+  body:
+    group('rotate(28 124 54)', shape('M106 44H142V68H106Z', '#5A5170')) +
+    disc(92, 118, 66, fill('#2E2740')) +
+    oval(68, 92, 17, 10, '#6D6488', -40),
+}
+
+export const kiss = {
+  lips:
+    shape('M12 98C40 66 62 46 80 46C90 46 96 52 100 58C104 52 110 46 120 46C138 46 160 66 188 98C164 140 132 162 100 162S36 140 12 98Z', '#E23A5E') +
+    shape('M34 98C60 92 80 86 100 92C120 86 140 92 166 98C140 108 120 112 100 110C80 112 60 108 34 98Z', '#6E1530') +
+    shape('M66 138C84 146 116 146 134 138C122 150 112 153 100 153S78 150 66 138Z', '#F48AA0'),
+}
+
+export const rubberDuck = {
+  body: shape('M22 110C34 122 52 122 70 112C88 104 110 112 128 112H178C182 148 152 176 106 176S26 154 22 110Z', '#FFC93F'),
+  head:
+    disc(122, 74, 42, fill('#FFD65E')) +
+    shape('M156 66C172 62 188 66 194 74C190 88 172 94 154 88Z', '#F07F2B') +
+    disc(134, 64, 7, fill(INK)),
+  wing: line('M72 138C90 154 118 152 130 134', '#E69F22', 7),
+}
+
+export const boxingGlove = {
+  cuff: shape('M60 128H150V164Q150 176 138 176H72Q60 176 60 164Z', '#F4EFFA'),
+  fist:
+    shape('M54 136C36 116 30 92 36 66C42 38 68 22 104 22C146 22 172 46 172 84C172 108 164 124 152 136Z', '#D8333A') +
+    shape('M36 78C30 62 38 48 54 48C74 48 96 62 96 82C96 98 82 106 68 102C52 98 40 92 36 78Z', '#EE5A55'),
+  seam: line('M78 156H132', '#B9AEC9', 7),
+}
+
+export const mug = {
+  handle: line('M142 86H160Q176 86 176 102V126Q176 142 160 142H142', '#E9DDF5', 13),
+  beer: shape('M36 62H146V164Q146 178 132 178H50Q36 178 36 164Z', '#F3A93A') + line('M66 96V150M91 96V150M116 96V150', '#FFD273', 9),
+  foam: shape('M28 64C22 44 40 32 54 38C60 20 88 16 98 32C112 20 134 28 134 44C150 44 158 58 152 70C146 82 128 80 124 74C120 92 102 92 98 76C84 86 36 86 28 64Z', '#FFF8EC'),
+}
+
+export const rose = {
+  stem:
+    line('M100 108C104 134 102 158 96 188', '#3C8A49', 8) +
+    shape('M104 150C118 126 144 122 164 130C156 152 132 162 104 150ZM98 166C84 144 62 140 44 146C50 166 72 176 98 166Z', '#4FA65B'),
+  blossom:
+    shape('M100 12C128 12 154 34 154 66C154 98 130 118 100 118S46 98 46 66C46 34 72 12 100 12Z', '#D92E4C') +
+    shape('M46 60C64 60 92 76 100 118C70 118 46 98 46 60ZM154 60C136 60 108 76 100 118C130 118 154 98 154 60Z', '#F0566D') +
+    line('M82 46C88 34 112 34 118 46C120 58 100 66 92 56C90 50 98 46 104 50', '#8E1630', 6),
+}
+
+export const waterBalloon = {
+  balloon:
+    shape('M100 16C142 16 168 52 168 92C168 130 136 156 108 164L116 184H84L92 164C64 156 32 130 32 92C32 52 58 16 100 16Z', '#3E93E0') +
+    oval(68, 66, 12, 22, '#B4DDFB', 28) +
+    line('M86 168H114', '#1F62A8', 7),
+}
+
+export const clover = {
+  stem: line('M102 100C106 134 118 160 140 182', '#2F7F45', 9),
+  leaves: [0, 90, 180, 270].map((turn) => group(`rotate(${turn + 45} 100 90)`, at(64, 12, 0.72, suit('heart', turn % 180 ? '#3FA85B' : '#55BF70')))).join(''),
+}
 
 /** What flies over the table. */
-export const thrownObjects = [
-  // tomato
-  drawing(
-    disc(100, 112, 74, fill('#E2402F')) +
-      shape('M46 92C52 70 68 58 84 56C70 68 60 80 58 100C54 104 46 102 46 92Z', '#F58A77') +
-      shape('M100 58C84 70 68 70 54 60C68 52 78 48 88 48L82 24L98 34L104 16L112 36L130 28L116 48C128 48 138 54 146 62C130 70 114 68 100 58Z', '#3F9A4B'),
-  ),
-  // bomb
-  drawing(
-    line('M124 52C134 30 150 26 164 34', '#C8A06A', 8) +
-      shape('M166 10L171 26L187 22L176 35L188 48L171 45L164 60L159 44L143 44L155 33L148 18L162 24Z', '#FFB23E') +
-      group('rotate(28 124 54)', shape('M106 44H142V68H106Z', '#5A5170')) +
-      disc(92, 118, 66, fill('#2E2740')) +
-      oval(68, 92, 17, 10, '#6D6488', -40),
-  ),
-  // kiss
-  drawing(
-    shape('M12 98C40 66 62 46 80 46C90 46 96 52 100 58C104 52 110 46 120 46C138 46 160 66 188 98C164 140 132 162 100 162S36 140 12 98Z', '#E23A5E') +
-      shape('M34 98C60 92 80 86 100 92C120 86 140 92 166 98C140 108 120 112 100 110C80 112 60 108 34 98Z', '#6E1530') +
-      shape('M66 138C84 146 116 146 134 138C122 150 112 153 100 153S78 150 66 138Z', '#F48AA0'),
-  ),
-  // rubber duck
-  drawing(
-    shape('M22 110C34 122 52 122 70 112C88 104 110 112 128 112H178C182 148 152 176 106 176S26 154 22 110Z', '#FFC93F') +
-      disc(122, 74, 42, fill('#FFD65E')) +
-      shape('M156 66C172 62 188 66 194 74C190 88 172 94 154 88Z', '#F07F2B') +
-      disc(134, 64, 7, fill(INK)) +
-      line('M72 138C90 154 118 152 130 134', '#E69F22', 7),
-  ),
-  // boxing glove
-  drawing(
-    shape('M60 128H150V164A12 12 0 0 1 138 176H72A12 12 0 0 1 60 164Z', '#F4EFFA') +
-      shape('M54 136C36 116 30 92 36 66C42 38 68 22 104 22C146 22 172 46 172 84C172 108 164 124 152 136Z', '#D8333A') +
-      shape('M36 78C30 62 38 48 54 48C74 48 96 62 96 82C96 98 82 106 68 102C52 98 40 92 36 78Z', '#EE5A55') +
-      line('M78 156H132', '#B9AEC9', 7),
-  ),
-  // mug
-  drawing(
-    line('M142 86H160A16 16 0 0 1 176 102V126A16 16 0 0 1 160 142H142', '#E9DDF5', 13) +
-      shape('M36 62H146V164A14 14 0 0 1 132 178H50A14 14 0 0 1 36 164Z', '#F3A93A') +
-      line('M66 96V150M91 96V150M116 96V150', '#FFD273', 9) +
-      shape('M28 64C22 44 40 32 54 38C60 20 88 16 98 32C112 20 134 28 134 44C150 44 158 58 152 70C146 82 128 80 124 74C120 92 102 92 98 76C84 86 36 86 28 64Z', '#FFF8EC'),
-  ),
-  // rose
-  drawing(
-    line('M100 108C104 134 102 158 96 188', '#3C8A49', 8) +
-      shape('M104 150C118 126 144 122 164 130C156 152 132 162 104 150ZM98 166C84 144 62 140 44 146C50 166 72 176 98 166Z', '#4FA65B') +
-      shape('M100 12C128 12 154 34 154 66C154 98 130 118 100 118S46 98 46 66C46 34 72 12 100 12Z', '#D92E4C') +
-      shape('M46 60C64 60 92 76 100 118C70 118 46 98 46 60ZM154 60C136 60 108 76 100 118C130 118 154 98 154 60Z', '#F0566D') +
-      line('M82 46C88 34 112 34 118 46C120 58 100 66 92 56C90 50 98 46 104 50', '#8E1630', 6),
-  ),
-  // water balloon
-  drawing(
-    shape('M100 16C142 16 168 52 168 92C168 130 136 156 108 164L116 184H84L92 164C64 156 32 130 32 92C32 52 58 16 100 16Z', '#3E93E0') +
-      oval(68, 66, 12, 22, '#B4DDFB', 28) +
-      line('M86 168H114', '#1F62A8', 7),
-  ),
-  // clover
-  drawing(
-    line('M102 100C106 134 118 160 140 182', '#2F7F45', 9) +
-      [0, 90, 180, 270].map((turn) => group(`rotate(${turn + 45} 100 90)`, at(64, 12, 0.72, suit('heart', turn % 180 ? '#3FA85B' : '#55BF70')))).join(''),
-  ),
-]
+export const thrownObjects = [tomato, bomb, kiss, rubberDuck, boxingGlove, mug, rose, waterBalloon, clover].map(drawing)

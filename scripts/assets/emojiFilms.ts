@@ -1,0 +1,259 @@
+import { at as placed, disc, fill, path, suit } from './draw'
+import { angry, asleep, astonished, cool, crying, inLove, king, laughing, pokerFace, wellPlayed } from './emojis'
+import { film, part, type Part } from './lottie'
+
+/** Some of the drawing's surroundings show too: things rise from the faces and fly around them. */
+const SHARE = 0.7
+const CANVAS = 512
+
+/** One emoji pops up on the seat, plays and is gone with its last frame. */
+function emoji(name: string, rate: number, frames: number, ...parts: Part[]) {
+  const scale = (CANVAS / 200) * SHARE
+  const up = Math.round(rate * 0.13)
+  const entrance = part('', {
+    pivot: [100, 120],
+    size: [
+      [0, 0.3, 'thrown'],
+      [up, 1.1],
+      [Math.round(up * 1.8), 1],
+      [frames - up - 1, 1],
+      [frames - 1, 0],
+    ],
+  })
+  entrance.parts = parts
+  const margin = (CANVAS * (1 - SHARE)) / 2
+  const stage = part('', { pivot: [0, 0], shift: [margin, margin + 8], size: scale }, entrance)
+  return film({ name, rate, frames, width: CANVAS, parts: [stage] })
+}
+
+const laughs = () => {
+  const shakes = [30, 42, 54, 66, 78, 90]
+  return emoji(
+    'C',
+    60,
+    113,
+    part(
+      laughing.head,
+      {
+        pivot: [100, 170],
+        turn: [[14, 0], [24, -9], [56, 9], [88, -6], [100, 0]],
+        shift: [[18, [0, 0]], ...shakes.map((frame, index) => [frame, [0, index % 2 ? 0 : -9]] as const), [100, [0, 0]]],
+      },
+      part(laughing.eyes, { pivot: [100, 88], size: [[18, 1], [26, [1.08, 0.8]], [90, [1.08, 0.8]], [100, 1]] }),
+      part(laughing.mouth, {
+        pivot: [100, 112],
+        size: [[14, 0.75], [24, 1], ...shakes.map((frame, index) => [frame, [1, index % 2 ? 1.1 : 0.72]] as const), [100, 1]],
+      }),
+    ),
+  )
+}
+
+const givesAThumb = () =>
+  emoji(
+    'C',
+    60,
+    42,
+    part(
+      '',
+      { pivot: [56, 150], turn: [[0, 34, 'thrown'], [12, -12], [19, 6], [26, 0]], shift: [[0, [0, 40], 'thrown'], [12, [0, -8]], [20, [0, 0]]] },
+      part(wellPlayed.sleeve),
+      part(wellPlayed.hand),
+    ),
+  )
+
+const rising = (drawing: string, pivot: readonly [number, number], start: number, end: number, [right, up]: readonly [number, number]) =>
+  part(drawing, {
+    pivot,
+    during: [start, end],
+    shift: [[start, [0, 0], 'thrown'], [end, [right, -up]]],
+    size: [[start, 0, 'thrown'], [start + (end - start) * 0.4, 1], [end, 1.1]],
+    show: [[start, 1], [end - (end - start) * 0.4, 1], [end, 0]],
+  })
+
+const isInLove = () => {
+  const beats = [26, 50, 74, 98, 122]
+  const beat = [[14, 1] as const, ...beats.flatMap((t) => [[t, 1.34, 'falling'], [t + 12, 1]] as const)]
+  const heart = (x: number, y: number, size: number) => placed(x, y, size, suit('heart', '#FF6F86'))
+  return emoji(
+    'C',
+    60,
+    155,
+    part(
+      inLove.head,
+      { pivot: [100, 180], turn: [[12, 0], [36, -7], [84, 7], [132, 0]] },
+      part(inLove.leftEye, { pivot: [69, 82], size: beat }),
+      part(inLove.rightEye, { pivot: [131, 82], size: beat }),
+      part(inLove.mouth, { pivot: [100, 122], size: [[12, 0.8], [30, 1.06], [134, 1]] }),
+    ),
+    rising(heart(18, 40, 0.34), [35, 57], 30, 88, [-10, 50]),
+    rising(heart(150, 26, 0.42), [171, 47], 54, 112, [8, 44]),
+    rising(heart(84, 10, 0.28), [98, 24], 78, 136, [-6, 40]),
+  )
+}
+
+const cries = () => {
+  const falls = (drawing: string, pivot: readonly [number, number], starts: number[]) =>
+    starts.map((start) =>
+      part(drawing, {
+        pivot,
+        during: [start, start + 52],
+        shift: [[start + 18, [0, 0], 'falling'], [start + 50, [0, 74]]],
+        size: [[start, 0], [start + 18, 1]],
+        show: [[start + 38, 1], [start + 50, 0]],
+      }),
+    )
+  const sob = [[14, 0], [24, 5], [34, 0], [44, 5], [54, 0], [78, 0], [88, 5], [98, 0], [108, 5], [118, 0]] as const
+  return emoji(
+    'm',
+    60,
+    160,
+    part(
+      crying.head,
+      { pivot: [100, 180], shift: sob.map(([t, y]) => [t, [0, y]]), turn: [[14, 0], [60, -6], [120, 6], [148, 0]] },
+      part(crying.eyes, { pivot: [100, 88], shift: [[14, [0, -4]], [34, [0, 0]]] }),
+      part(crying.mouth, { pivot: [100, 140], size: sob.map(([t, y]) => [t, [1 - y * 0.035, 1 + y * 0.05]]) }),
+      ...falls(crying.leftTear, [60, 96], [16, 62, 104]),
+      ...falls(crying.rightTear, [140, 96], [30, 76, 102]),
+    ),
+  )
+}
+
+const staysCool = () =>
+  emoji(
+    'К',
+    30,
+    60,
+    part(
+      cool.head,
+      { pivot: [100, 180], turn: [[16, 0], [24, 8], [42, 8], [52, 0]], shift: [[15, [0, 0], 'thrown'], [17, [0, 6]], [22, [0, 0]]] },
+      part(path('M58 90Q70 82 82 90M118 90Q130 82 142 90', 'fill="none" stroke="#3A2230" stroke-width="8" stroke-linecap="round"'), { during: [0, 15] }),
+      part(cool.mouth, { pivot: [100, 142], size: [[16, [0.6, 0.5]], [24, 1]] }),
+      part(
+        cool.glasses,
+        { pivot: [100, 92], shift: [[4, [0, -150], 'falling'], [15, [0, 4]], [19, [0, 0]]], turn: [[4, -24], [15, 0]], during: [4, 60] },
+        part(path('M0 -15Q2 -2 15 0Q2 2 0 15Q-2 2 -15 0Q-2 -2 0 -15Z', `${fill('#fff')} transform="translate(160 74)"`), {
+          pivot: [160, 74],
+          during: [26, 42],
+          size: [[26, 0], [33, 1.3], [41, 0]],
+          turn: [[26, 0], [41, 60]],
+        }),
+      ),
+    ),
+  )
+
+const isAngry = () => {
+  const shake = Array.from({ length: 24 }, (_, index) => [40 + index * 3, [index % 2 ? 4 : -4, 0]] as const)
+  const cloud = (x: number) =>
+    disc(x, 60, 13, fill('#F4EFFA')) + disc(x + 12, 54, 10, fill('#F4EFFA')) + disc(x - 11, 52, 9, fill('#F4EFFA'))
+  const puff = (x: number, away: number, start: number) =>
+    part(cloud(x), {
+      pivot: [x, 58],
+      during: [start, start + 34],
+      shift: [[start, [0, 0], 'thrown'], [start + 34, [away, -46]]],
+      size: [[start, 0.2, 'thrown'], [start + 34, 1.35]],
+      show: [[start, 0.95], [start + 16, 0.8], [start + 34, 0]],
+    })
+  return emoji(
+    'l',
+    50,
+    146,
+    ...[42, 64, 86].flatMap((start) => [puff(24, -16, start), puff(176, 16, start)]),
+    part(
+      angry.head,
+      { pivot: [100, 110], shift: [[38, [0, 0]], ...shake, [114, [0, 0]]], size: [[12, 1], [38, 1.08], [112, 1.08], [126, 1]] },
+      part(angry.brows, { pivot: [100, 80], shift: [[10, [0, -12]], [34, [0, 6]], [112, [0, 6]], [128, [0, 0]]] }),
+      part(angry.eyes, { pivot: [100, 100], size: [[10, 1], [34, [1, 0.7]], [112, [1, 0.7]], [128, 1]] }),
+      part(angry.mouth, { pivot: [100, 140], size: [[10, [0.8, 0.5]], [34, [1.1, 1.3]], [112, [1.1, 1.3]], [128, 1]] }),
+    ),
+  )
+}
+
+const isAstonished = () =>
+  emoji(
+    'l',
+    50,
+    133,
+    part(
+      astonished.head,
+      { pivot: [100, 186], shift: [[20, [0, 0], 'thrown'], [28, [0, -20], 'falling'], [37, [0, 0]]], size: [[16, 1], [20, [1.07, 0.9]], [28, [0.96, 1.06]], [37, [1.05, 0.95]], [45, 1]] },
+      part(astonished.eyes, { pivot: [100, 88], size: [[18, [1, 0.5]], [28, 1.14], [110, 1.14], [118, 1]] }),
+      part(astonished.pupils, {
+        pivot: [100, 88],
+        shift: [[56, [0, 0]], [62, [-7, 0]], [76, [-7, 0]], [84, [7, 0]], [98, [7, 0]], [104, [0, 0]]],
+      }),
+      part(astonished.brows, { pivot: [100, 50], shift: [[18, [0, 14]], [28, [0, -7]], [110, [0, -5]], [118, [0, 0]]] }),
+      part(astonished.mouth, { pivot: [100, 142], size: [[18, [0.7, 0.25]], [29, 1.2], [40, 1]] }),
+    ),
+  )
+
+const fallsAsleep = () => {
+  const breath = [[10, 1], [40, [1.05, 1.04]], [70, 1], [96, [1.05, 1.04]], [120, 1]] as const
+  return emoji(
+    'l',
+    50,
+    126,
+    part(
+      asleep.head,
+      { pivot: [100, 186], size: breath, turn: [[8, 0], [40, 9], [112, 9], [124, 6]] },
+      part(asleep.eyes),
+      part(asleep.mouth, { pivot: [100, 138], size: [[10, 0.7], [40, 1.25], [70, 0.7], [96, 1.25], [120, 0.7]] }),
+    ),
+    rising(asleep.smallZ, [136, 63], 16, 62, [18, 44]),
+    rising(asleep.largeZ, [170, 33], 40, 86, [8, 26]),
+    rising(asleep.smallZ, [136, 63], 66, 114, [18, 44]),
+  )
+}
+
+const showsNothing = () =>
+  emoji(
+    'l',
+    21,
+    41,
+    part(
+      pokerFace.head,
+      {},
+      part(pokerFace.eyes, {
+        pivot: [100, 96],
+        shift: [[7, [0, 0]], [9, [-9, 0]], [15, [-9, 0]], [18, [9, 0]], [24, [9, 0]], [26, [0, 0]]],
+        size: [[28, 1], [30, [1, 0.1]], [32, 1]],
+      }),
+      part(pokerFace.brows, { pivot: [100, 74], shift: [[26, [0, 0]], [29, [0, -7]], [34, [0, -7]], [36, [0, 0]]] }),
+      part(pokerFace.mouth),
+    ),
+  )
+
+const isKing = () => {
+  const gleam = (x: number, y: number, start: number) =>
+    part(path('M0 -16Q2 -2 16 0Q2 2 0 16Q-2 2 -16 0Q-2 -2 0 -16Z', `${fill('#FFE9A8')} transform="translate(${x} ${y})"`), {
+      pivot: [x, y],
+      during: [start, start + 30],
+      size: [[start, 0], [start + 14, 1], [start + 29, 0]],
+    })
+  return emoji(
+    'l',
+    50,
+    151,
+    part(
+      king.head,
+      { pivot: [100, 180], shift: [[34, [0, 0], 'thrown'], [38, [0, 8]], [48, [0, 0]]], turn: [[50, 0], [68, -7], [92, 7], [114, 0]] },
+      part(king.eyes, {
+        pivot: [100, 90],
+        shift: [[10, [0, 0]], [18, [0, -6]], [34, [0, -6]], [44, [0, 0]]],
+        size: [[92, 1], [96, [1, 0.1]], [100, 1]],
+      }),
+      part(king.mouth, { pivot: [100, 122], size: [[34, [0.7, 0.4]], [50, 1.06], [60, 1]] }),
+      part(king.crown, {
+        pivot: [100, 46],
+        during: [10, 151],
+        shift: [[10, [0, -130], 'falling'], [34, [0, 3], 'thrown'], [40, [0, -10], 'falling'], [47, [0, 0]]],
+        turn: [[10, 22], [34, 0]],
+      }),
+    ),
+    gleam(30, 22, 52),
+    gleam(174, 34, 66),
+    gleam(158, 2, 86),
+  )
+}
+
+/** By the number that the picker and the server use. */
+export const emojiFilms = [laughs, givesAThumb, isInLove, cries, staysCool, isAngry, isAstonished, fallsAsleep, showsNothing, isKing]
