@@ -1,6 +1,3 @@
-import type { Animated } from 'react-native'
-import type { ReactNode } from 'react'
-
 export type Point = { x: number; y: number }
 export type Offset = { left: number; top: number }
 
@@ -41,11 +38,3 @@ export type ChipConstants = {
 export type BetChipAnchor = Point & { potChipPosition: number; endPosition: { y: number; ritY: number } }
 
 export type WinnerChipOffset = Point & { yRIT: number; yLoggedInUser: number; yLoggedInUserRIT: number }
-
-/** A table of the carousel, `x` points off its place on screen. */
-export type PlacedTable = { visibilityIndex: number; children: ReactNode; x: number }
-
-/** Slot 0 is in front; an even number of tables leaves one slot without a table. */
-export type TableSlots = Record<number, { visibilityIndex: number | ''; xPosition: number }>
-
-export type TableShift = Animated.Value

@@ -8,11 +8,8 @@ import type {
   ChipMerge,
   ChipWidths,
   Offset,
-  PlacedTable,
   Point,
   SeatCards,
-  TableShift,
-  TableSlots,
   WinnerChipOffset,
 } from './BoardGeometry'
 import { EnvironmentInfo, platformName, type SocketConfig } from './environment'
@@ -165,12 +162,6 @@ export class StaticKey {
   }
   static BOARD_CHIP_FONTSIZE: Record<string, unknown> = {}
   static BOARD_CHIP_FONT_SIZE = 0
-
-  // The carousel of open tables
-  static TABLE_POSITIONS: Record<number, TableSlots> = {}
-  static TABLES_INFO: Record<number, PlacedTable> = {}
-  static TABLE_ANIMATION_REFERENCE: TableShift[] = []
-  static ALLOW_NEXT_SWIPE = false
 
   // Vocabulary
   static readonly LOBBY_CASH_ID = 1
