@@ -33,10 +33,7 @@ const numbered = (name: string, films: (() => object)[]) =>
 
 export async function drawAnimations() {
   const stills = FELTS.flatMap((felt, design): [string, Still][] => [
-    [
-      `gamebg_p_${design}`,
-      { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' },
-    ],
+    [`gamebg_p_${design}`, { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' }],
     [
       `board_p_${design}`,
       { picture: tablePicture(felt), version: '5.8.1', rate: 30, frames: 450, name: 'T', layer: 'T' },
@@ -48,7 +45,5 @@ export async function drawAnimations() {
     ...numbered('throwable/throwable', thrownFilms),
     ...Object.entries(tableFilms),
   ]
-  return Promise.all(
-    films.map(async ([name, make]) => ({ name, bytes: Buffer.from(JSON.stringify(await make())) })),
-  )
+  return Promise.all(films.map(async ([name, make]) => ({ name, bytes: Buffer.from(JSON.stringify(await make())) })))
 }

@@ -1,6 +1,7 @@
 import { at as placed, disc, fill, path, suit } from './draw'
 import { angry, asleep, astonished, cool, crying, inLove, king, laughing, pokerFace, wellPlayed } from './emojis'
 import { film, part, type Part } from './lottie'
+import type { Point } from './svgShapes'
 
 /** Some of the drawing's surroundings show too: things rise from the faces and fly around them. */
 const SHARE = 0.7
@@ -26,6 +27,15 @@ function emoji(name: string, rate: number, frames: number, ...parts: Part[]) {
   return film({ name, rate, frames, width: CANVAS, parts: [stage] })
 }
 
+/** A star with four rays lights up for a moment. */
+const gleam = (x: number, y: number, colour: string, start: number, length: number) =>
+  part(placed(x, y, 1, path('M0 -16Q2 -2 16 0Q2 2 0 16Q-2 2 -16 0Q-2 -2 0 -16Z', fill(colour))), {
+    pivot: [x, y],
+    during: [start, start + length],
+    size: [[start, 0], [start + length * 0.45, 1.1], [start + length - 1, 0]],
+    turn: [[start, 0], [start + length - 1, 45]],
+  })
+
 const laughs = () => {
   const shakes = [30, 42, 54, 66, 78, 90]
   return emoji(
@@ -37,12 +47,16 @@ const laughs = () => {
       {
         pivot: [100, 170],
         turn: [[14, 0], [24, -9], [56, 9], [88, -6], [100, 0]],
-        shift: [[18, [0, 0]], ...shakes.map((frame, index) => [frame, [0, index % 2 ? 0 : -9]] as const), [100, [0, 0]]],
+        shift: [
+          [18, [0, 0]], ...shakes.map((frame, index) => [frame, [0, index % 2 ? 0 : -9]] as const), [100, [0, 0]],
+        ],
       },
       part(laughing.eyes, { pivot: [100, 88], size: [[18, 1], [26, [1.08, 0.8]], [90, [1.08, 0.8]], [100, 1]] }),
       part(laughing.mouth, {
         pivot: [100, 112],
-        size: [[14, 0.75], [24, 1], ...shakes.map((frame, index) => [frame, [1, index % 2 ? 1.1 : 0.72]] as const), [100, 1]],
+        size: [
+          [14, 0.75], [24, 1], ...shakes.map((frame, index) => [frame, [1, index % 2 ? 1.1 : 0.72]] as const), [100, 1],
+        ],
       }),
     ),
   )
@@ -55,13 +69,23 @@ const givesAThumb = () =>
     42,
     part(
       '',
-      { pivot: [56, 150], turn: [[0, 34, 'thrown'], [12, -12], [19, 6], [26, 0]], shift: [[0, [0, 40], 'thrown'], [12, [0, -8]], [20, [0, 0]]] },
+      {
+        pivot: [56, 150],
+        turn: [[0, 34, 'thrown'], [12, -12], [19, 6], [26, 0]],
+        shift: [[0, [0, 40], 'thrown'], [12, [0, -8]], [20, [0, 0]]],
+      },
       part(wellPlayed.sleeve),
       part(wellPlayed.hand),
     ),
   )
 
-const rising = (drawing: string, pivot: readonly [number, number], start: number, end: number, [right, up]: readonly [number, number]) =>
+const rising = (
+  drawing: string,
+  pivot: Point,
+  start: number,
+  end: number,
+  [right, up]: Point,
+) =>
   part(drawing, {
     pivot,
     during: [start, end],
@@ -92,7 +116,7 @@ const isInLove = () => {
 }
 
 const cries = () => {
-  const falls = (drawing: string, pivot: readonly [number, number], starts: number[]) =>
+  const falls = (drawing: string, pivot: Point, starts: number[]) =>
     starts.map((start) =>
       part(drawing, {
         pivot,
@@ -125,18 +149,22 @@ const staysCool = () =>
     60,
     part(
       cool.head,
-      { pivot: [100, 180], turn: [[16, 0], [24, 8], [42, 8], [52, 0]], shift: [[15, [0, 0], 'thrown'], [17, [0, 6]], [22, [0, 0]]] },
+      {
+        pivot: [100, 180],
+        turn: [[16, 0], [24, 8], [42, 8], [52, 0]],
+        shift: [[15, [0, 0], 'thrown'], [17, [0, 6]], [22, [0, 0]]],
+      },
       part(path('M58 90Q70 82 82 90M118 90Q130 82 142 90', 'fill="none" stroke="#3A2230" stroke-width="8" stroke-linecap="round"'), { during: [0, 15] }),
       part(cool.mouth, { pivot: [100, 142], size: [[16, [0.6, 0.5]], [24, 1]] }),
       part(
         cool.glasses,
-        { pivot: [100, 92], shift: [[4, [0, -150], 'falling'], [15, [0, 4]], [19, [0, 0]]], turn: [[4, -24], [15, 0]], during: [4, 60] },
-        part(path('M0 -15Q2 -2 15 0Q2 2 0 15Q-2 2 -15 0Q-2 -2 0 -15Z', `${fill('#fff')} transform="translate(160 74)"`), {
-          pivot: [160, 74],
-          during: [26, 42],
-          size: [[26, 0], [33, 1.3], [41, 0]],
-          turn: [[26, 0], [41, 60]],
-        }),
+        {
+          pivot: [100, 92],
+          shift: [[4, [0, -150], 'falling'], [15, [0, 4]], [19, [0, 0]]],
+          turn: [[4, -24], [15, 0]],
+          during: [4, 60],
+        },
+        gleam(160, 74, '#FFFFFF', 26, 15),
       ),
     ),
   )
@@ -160,7 +188,11 @@ const isAngry = () => {
     ...[42, 64, 86].flatMap((start) => [puff(24, -16, start), puff(176, 16, start)]),
     part(
       angry.head,
-      { pivot: [100, 110], shift: [[38, [0, 0]], ...shake, [114, [0, 0]]], size: [[12, 1], [38, 1.08], [112, 1.08], [126, 1]] },
+      {
+        pivot: [100, 110],
+        shift: [[38, [0, 0]], ...shake, [114, [0, 0]]],
+        size: [[12, 1], [38, 1.08], [112, 1.08], [126, 1]],
+      },
       part(angry.brows, { pivot: [100, 80], shift: [[10, [0, -12]], [34, [0, 6]], [112, [0, 6]], [128, [0, 0]]] }),
       part(angry.eyes, { pivot: [100, 100], size: [[10, 1], [34, [1, 0.7]], [112, [1, 0.7]], [128, 1]] }),
       part(angry.mouth, { pivot: [100, 140], size: [[10, [0.8, 0.5]], [34, [1.1, 1.3]], [112, [1.1, 1.3]], [128, 1]] }),
@@ -175,13 +207,20 @@ const isAstonished = () =>
     133,
     part(
       astonished.head,
-      { pivot: [100, 186], shift: [[20, [0, 0], 'thrown'], [28, [0, -20], 'falling'], [37, [0, 0]]], size: [[16, 1], [20, [1.07, 0.9]], [28, [0.96, 1.06]], [37, [1.05, 0.95]], [45, 1]] },
+      {
+        pivot: [100, 186],
+        shift: [[20, [0, 0], 'thrown'], [28, [0, -20], 'falling'], [37, [0, 0]]],
+        size: [[16, 1], [20, [1.07, 0.9]], [28, [0.96, 1.06]], [37, [1.05, 0.95]], [45, 1]],
+      },
       part(astonished.eyes, { pivot: [100, 88], size: [[18, [1, 0.5]], [28, 1.14], [110, 1.14], [118, 1]] }),
       part(astonished.pupils, {
         pivot: [100, 88],
         shift: [[56, [0, 0]], [62, [-7, 0]], [76, [-7, 0]], [84, [7, 0]], [98, [7, 0]], [104, [0, 0]]],
       }),
-      part(astonished.brows, { pivot: [100, 50], shift: [[18, [0, 14]], [28, [0, -7]], [110, [0, -5]], [118, [0, 0]]] }),
+      part(
+        astonished.brows,
+        { pivot: [100, 50], shift: [[18, [0, 14]], [28, [0, -7]], [110, [0, -5]], [118, [0, 0]]] },
+      ),
       part(astonished.mouth, { pivot: [100, 142], size: [[18, [0.7, 0.25]], [29, 1.2], [40, 1]] }),
     ),
   )
@@ -222,20 +261,18 @@ const showsNothing = () =>
     ),
   )
 
-const isKing = () => {
-  const gleam = (x: number, y: number, start: number) =>
-    part(path('M0 -16Q2 -2 16 0Q2 2 0 16Q-2 2 -16 0Q-2 -2 0 -16Z', `${fill('#FFE9A8')} transform="translate(${x} ${y})"`), {
-      pivot: [x, y],
-      during: [start, start + 30],
-      size: [[start, 0], [start + 14, 1], [start + 29, 0]],
-    })
-  return emoji(
+const isKing = () =>
+  emoji(
     'l',
     50,
     151,
     part(
       king.head,
-      { pivot: [100, 180], shift: [[34, [0, 0], 'thrown'], [38, [0, 8]], [48, [0, 0]]], turn: [[50, 0], [68, -7], [92, 7], [114, 0]] },
+      {
+        pivot: [100, 180],
+        shift: [[34, [0, 0], 'thrown'], [38, [0, 8]], [48, [0, 0]]],
+        turn: [[50, 0], [68, -7], [92, 7], [114, 0]],
+      },
       part(king.eyes, {
         pivot: [100, 90],
         shift: [[10, [0, 0]], [18, [0, -6]], [34, [0, -6]], [44, [0, 0]]],
@@ -249,11 +286,21 @@ const isKing = () => {
         turn: [[10, 22], [34, 0]],
       }),
     ),
-    gleam(30, 22, 52),
-    gleam(174, 34, 66),
-    gleam(158, 2, 86),
+    gleam(30, 22, '#FFE9A8', 52, 30),
+    gleam(174, 34, '#FFE9A8', 66, 30),
+    gleam(158, 2, '#FFE9A8', 86, 30),
   )
-}
 
 /** By the number that the picker and the server use. */
-export const emojiFilms = [laughs, givesAThumb, isInLove, cries, staysCool, isAngry, isAstonished, fallsAsleep, showsNothing, isKing]
+export const emojiFilms = [
+  laughs,
+  givesAThumb,
+  isInLove,
+  cries,
+  staysCool,
+  isAngry,
+  isAstonished,
+  fallsAsleep,
+  showsNothing,
+  isKing,
+]

@@ -30,7 +30,11 @@ export type Motion = {
 export type Part = { drawing: string | Item[]; motion: Motion; parts: Part[] }
 
 /** A piece of a drawing with its own motion. The parts that hang on it lie above it and go along. */
-export const part = (drawing: string | Item[], motion: Motion = {}, ...parts: Part[]): Part => ({ drawing, motion, parts })
+export const part = (drawing: string | Item[], motion: Motion = {}, ...parts: Part[]): Part => ({
+  drawing,
+  motion,
+  parts,
+})
 
 const isMoments = <T>(value: Moments<T>): value is readonly (readonly [number, T, (keyof typeof PACES)?])[] =>
   Array.isArray(value) && Array.isArray(value[0])
@@ -39,7 +43,7 @@ export function property<T>(moments: Moments<T>, write: (value: T) => number | r
   if (!isMoments(moments)) return { a: 0, k: write(moments) }
   const last = moments.length - 1
   const k = moments.map(([t, value, pace = 'soft'], index) => ({
-    t,
+    t: round(t),
     s: [write(value)].flat(),
     ...(index < last ? PACES[pace] : {}),
   }))
@@ -97,5 +101,15 @@ export function film({ name, version = '5.5.2', rate, frames, width, height = wi
     for (const next of above) add(next, ind)
   }
   for (const next of parts) add(next)
-  return { v: version, fr: rate, ip: 0, op: frames, w: width, h: height, nm: name, assets: [], layers: layers.reverse() }
+  return {
+    v: version,
+    fr: rate,
+    ip: 0,
+    op: frames,
+    w: width,
+    h: height,
+    nm: name,
+    assets: [],
+    layers: layers.reverse(),
+  }
 }

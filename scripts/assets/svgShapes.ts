@@ -75,7 +75,8 @@ function linesOf(path: string): Line[] {
       else if (command === 'V') curveTo(here, [x, a], [x, a])
       else if (command === 'C') curveTo([a, b], [c, d], [e, f])
       else if (command === 'S') curveTo([2 * x - handle[0], 2 * y - handle[1]], [a, b], [c, d])
-      else curveTo([x + ((a - x) * 2) / 3, y + ((b - y) * 2) / 3], [c + ((a - c) * 2) / 3, d + ((b - d) * 2) / 3], [c, d])
+      else
+        curveTo([x + ((a - x) * 2) / 3, y + ((b - y) * 2) / 3], [c + ((a - c) * 2) / 3, d + ((b - d) * 2) / 3], [c, d])
     }
   }
   return lines
@@ -123,7 +124,11 @@ export const colour = (hex: string) => {
   return [1, 3, 5].map((at) => Math.round((parseInt(full.slice(at, at + 2), 16) / 255) * 1000) / 1000)
 }
 
-type Gradient = { kind: string; look: Record<string, string>; stops: { offset: number; hex: string; opacity: number }[] }
+type Gradient = {
+  kind: string
+  look: Record<string, string>
+  stops: { offset: number; hex: string; opacity: number }[]
+}
 
 const attributes = (text: string) =>
   Object.fromEntries([...text.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name = '', value = '']) => [name, value]))
@@ -178,7 +183,9 @@ export function shapesOf(svg: string): Item[] {
   const gradients = gradientsOf(svg)
   const shapes: Item[] = []
   const matrices: Matrix[] = [matrixOf()]
-  for (const [, end, tag = '', text = ''] of svg.replace(/<defs>.*?<\/defs>/g, '').matchAll(/<(\/?)(\w+)([^>]*?)\/?>/g)) {
+  for (const [, end, tag = '', text = ''] of svg
+    .replace(/<defs>.*?<\/defs>/g, '')
+    .matchAll(/<(\/?)(\w+)([^>]*?)\/?>/g)) {
     const look = attributes(text)
     const matrix = times(matrices.at(-1) ?? matrixOf(), matrixOf(look.transform))
     if (tag === 'g') {

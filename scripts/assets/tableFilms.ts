@@ -8,7 +8,12 @@ const clear = (hex: string, ...stops: (readonly [offset: number, opacity: number
 type Ring = { middle: number; radius: number; width: number; opacity?: number }
 
 /** A stretch of a ring, in percent from the top and clockwise. */
-function arc({ middle, radius, width, opacity }: Ring, colour: Moments<string>, to: Moments<number>, from: Moments<number> = 0) {
+function arc(
+  { middle, radius, width, opacity }: Ring,
+  colour: Moments<string>,
+  to: Moments<number>,
+  from: Moments<number> = 0,
+) {
   const trim = { ty: 'tm', s: property(from, (share) => share), e: property(to, (share) => share), o: still(0), m: 1 }
   const line = { ...stroke(INK.white, width, opacity), c: property(colour, (hex) => [...rgb(hex), 1]) }
   return group(oval(middle, middle, radius, radius), trim, line)
@@ -19,7 +24,9 @@ const TURN = { most: '#3DF0B0', half: '#FFC857', little: '#FF5A4F' }
 /** The time of a turn runs out: the bar shortens and changes its colour at a half and at the last quarter. */
 const turnTimer = () => {
   const frames = 300
-  const colour = [[0, TURN.most], [150, TURN.most], [153, TURN.half], [225, TURN.half], [228, TURN.little], [frames, TURN.little]] as const
+  const colour = [
+    [0, TURN.most], [150, TURN.most], [153, TURN.half], [225, TURN.half], [228, TURN.little], [frames, TURN.little],
+  ] as const
   const left = [[0, 100, 'even'], [frames - 1, 0]] as const
   const bar = (width: number, opacity?: number) => arc({ middle: 140, radius: 111, width, opacity }, colour, left)
   return film({
@@ -55,7 +62,10 @@ const winnerHighlight = () => {
     width: 350,
     parts: [
       part(`<defs>${glow}</defs>${disc(175, 175, 172, 'fill="url(#glow)"')}`, { show: [[0, 0.6], [10, 1], [20, 0.6]] }),
-      part([ticks(118, 14, 30, 0, 0.9), ticks(114, 7, 30, 0.5, 0.7)], { pivot: [175, 175], size: [[0, 1], [10, 1.035], [20, 1]] }),
+      part(
+        [ticks(118, 14, 30, 0, 0.9), ticks(114, 7, 30, 0.5, 0.7)],
+        { pivot: [175, 175], size: [[0, 1], [10, 1.035], [20, 1]] },
+      ),
       part([
         group(oval(175, 175, 97.5, 97.5), stroke('#FFE9C4', 3)),
         group(oval(175, 175, 95, 95), stroke(INK.gold, 10)),
@@ -115,7 +125,10 @@ const countdown = () => {
     rate: 10,
     frames: 100,
     width: 200,
-    parts: [part([arc(ring, INK.gold, [[0, 100, 'even'], [99, 0]]), group(oval(100, 100, 82, 82), stroke('#3D2B55', 13))])],
+    parts: [part([
+      arc(ring, INK.gold, [[0, 100, 'even'], [99, 0]]),
+      group(oval(100, 100, 82, 82), stroke('#3D2B55', 13)),
+    ])],
   })
 }
 
@@ -127,7 +140,10 @@ const dial = (name: string, colour: string, radius: number, width: number) => ()
     rate: 50,
     frames: 100,
     width: 200,
-    parts: [part([arc(ring, colour, [[0, 0, 'even'], [99, 100]]), group(oval(100, 100, radius, radius), stroke('#3D2B55', width))])],
+    parts: [part([
+      arc(ring, colour, [[0, 0, 'even'], [99, 100]]),
+      group(oval(100, 100, radius, radius), stroke('#3D2B55', width)),
+    ])],
   })
 }
 
@@ -205,7 +221,12 @@ const winnerCup = () =>
     rate: 25,
     frames: 50,
     width: 300,
-    parts: [part('', { pivot: [0, 0], size: 1.5 }, part(glory(), { show: [[0, 0.5], [25, 1], [50, 0.5]] }), part(trophy, { shift: [0, -6] }))],
+    parts: [part(
+      '',
+      { pivot: [0, 0], size: 1.5 },
+      part(glory(), { show: [[0, 0.5], [25, 1], [50, 0.5]] }),
+      part(trophy, { shift: [0, -6] }),
+    )],
   })
 
 /** By the name of their files. */

@@ -1,6 +1,7 @@
 import { at as placed, disc, fill, path, suit } from './draw'
 import { bomb, boxingGlove, clover, kiss, mug, rose, rubberDuck, tomato, waterBalloon } from './emojis'
 import { film, part, type Part } from './lottie'
+import type { Point } from './svgShapes'
 
 const CANVAS = 512
 const SHARE = 0.64
@@ -16,7 +17,12 @@ function thrown(name: string, rate: number, frames: number, ...parts: Part[]) {
 }
 
 /** What breaks is whole only on the last frame, and until the frame on which it breaks. */
-const breaking = (object: Record<string, string>, breaks: number, frames: number, motion: Parameters<typeof part>[1]) => [
+const breaking = (
+  object: Record<string, string>,
+  breaks: number,
+  frames: number,
+  motion: Parameters<typeof part>[1],
+) => [
   part(Object.values(object).join(''), { ...motion, during: [0, breaks] }),
   part(Object.values(object).join(''), { during: [frames - 1, frames + 1] }),
 ]
@@ -61,7 +67,10 @@ const spray = (x: number, y: number, colour: string, start: number, length: numb
     return part(disc(x, y, index % 2 ? 7 : 10, fill(colour)), {
       pivot: [x, y],
       during: [start, start + length],
-      shift: [[start, [right * 0.3, down * 0.3], 'thrown'], [start + length * 0.5, [right, down], 'falling'], [start + length, [right * 1.15, down + 46]]],
+      shift: [
+        [start, [right * 0.3, down * 0.3], 'thrown'], [start + length * 0.5, [right, down], 'falling'],
+        [start + length, [right * 1.15, down + 46]],
+      ],
       show: [[start + length * 0.6, 1], [start + length, 0]],
     })
   })
@@ -76,7 +85,12 @@ const tomatoSplashes = () => {
     frames,
     part(
       puddle(100, 104, 66, arms, '#E2402F'),
-      { ...stain, pivot: [100, 104], size: [[7, 0.5, 'thrown'], [16, 1.14], [24, 1], [60, 1], [170, [1.02, 1.1]]], shift: [[50, [0, 0]], [170, [0, 14]]] },
+      {
+        ...stain,
+        pivot: [100, 104],
+        size: [[7, 0.5, 'thrown'], [16, 1.14], [24, 1], [60, 1], [170, [1.02, 1.1]]],
+        shift: [[50, [0, 0]], [170, [0, 14]]],
+      },
       part(puddle(100, 104, 42, [1.08, 0.94, 1.12, 1, 1.06], '#F2705C'), { ...stain, pivot: [100, 104] }),
       ...[[78, 96], [112, 88], [96, 122], [126, 116], [74, 120]].map(([x = 0, y = 0]) =>
         part(`<ellipse cx="${x}" cy="${y}" rx="4" ry="6" fill="#FFD98A"/>`, { ...stain, pivot: [x, y] }),
@@ -108,7 +122,10 @@ const bombExplodes = () => {
       part(disc(x, y, radius, fill(index % 2 ? '#6D6488' : '#8A8296')), {
         pivot: [x, y],
         during: [boom, 178],
-        shift: [[boom, [(100 - x) * 0.8, (100 - y) * 0.8], 'thrown'], [boom + 26, [(x - 100) * 0.35, (y - 100) * 0.35]], [176, [(x - 100) * 0.6, (y - 100) * 0.6 - 26]]],
+        shift: [
+          [boom, [(100 - x) * 0.8, (100 - y) * 0.8], 'thrown'], [boom + 26, [(x - 100) * 0.35, (y - 100) * 0.35]],
+          [176, [(x - 100) * 0.6, (y - 100) * 0.6 - 26]],
+        ],
         size: [[boom, 0.3, 'thrown'], [boom + 26, 1.25], [boom + 44 + index * 3, 1.2], [154 + index * 4, 0]],
       }),
     ),
@@ -127,7 +144,11 @@ const bombExplodes = () => {
     ),
     part(
       '',
-      { ...ticking, size: [[0, 1], [5, [1.1, 0.9]], [14, 1], [60, 1], [boom, 1.24]], turn: [[54, 0], [60, -4], [66, 4], [72, -5], [78, 5], [boom, 0]] },
+      {
+        ...ticking,
+        size: [[0, 1], [5, [1.1, 0.9]], [14, 1], [60, 1], [boom, 1.24]],
+        turn: [[54, 0], [60, -4], [66, 4], [72, -5], [78, 5], [boom, 0]],
+      },
       part(bomb.fuse, { during: ticking.during }),
       part(bomb.spark, { during: ticking.during, pivot: [162, 35], size: ticks, turn: [[0, 0, 'even'], [boom, 200]] }),
       part(bomb.body, { during: ticking.during }),
@@ -136,11 +157,17 @@ const bombExplodes = () => {
   )
 }
 
-const floating = (drawing: string, pivot: readonly [number, number], start: number, end: number, way: readonly (readonly [number, number])[]) =>
+const floating = (
+  drawing: string,
+  pivot: Point,
+  start: number,
+  end: number,
+  way: readonly Point[],
+) =>
   part(drawing, {
     pivot,
     during: [start, end],
-    shift: way.map((place, index) => [Math.round(start + ((end - start) * index) / (way.length - 1)), place, 'even'] as const),
+    shift: way.map((place, step) => [Math.round(start + ((end - start) * step) / (way.length - 1)), place, 'even']),
     size: [[start, 0, 'thrown'], [start + (end - start) * 0.35, 1], [end, 0.8]],
     show: [[start + (end - start) * 0.65, 1], [end - 1, 0]],
   })
@@ -153,7 +180,10 @@ const kisses = () => {
     123,
     part(kiss.lips, {
       pivot: [100, 100],
-      size: [[0, 1], [14, [1.08, 0.94]], [30, [0.7, 0.86], 'thrown'], [42, [1.16, 1.12]], [54, 1], [68, [0.78, 0.88], 'thrown'], [78, [1.1, 1.08]], [90, 1]],
+      size: [
+        [0, 1], [14, [1.08, 0.94]], [30, [0.7, 0.86], 'thrown'], [42, [1.16, 1.12]], [54, 1],
+        [68, [0.78, 0.88], 'thrown'], [78, [1.1, 1.08]], [90, 1],
+      ],
       turn: [[14, 0], [30, -7], [54, 0], [68, 6], [90, 0]],
     }),
     floating(heart(76, 0.42), [76, 30], 36, 92, [[0, 30], [-20, 4], [-8, -24], [-24, -50]]),
@@ -164,7 +194,8 @@ const kisses = () => {
 
 const duckBathes = () => {
   const rocks = [[0, 0], [20, -9], [44, 8], [70, -8], [96, 7], [122, -5], [146, 3], [168, 0]] as const
-  const bubble = (x: number, size: number) => disc(x, 60, size, fill('#BFE3FB', 0.55)) + disc(x - size * 0.3, 60 - size * 0.35, size * 0.24, fill('#fff'))
+  const bubble = (x: number, size: number) =>
+    disc(x, 60, size, fill('#BFE3FB', 0.55)) + disc(x - size * 0.3, 60 - size * 0.35, size * 0.24, fill('#fff'))
   const wave = path('M-4 170C12 160 24 160 38 170S66 180 80 170S108 160 122 170S150 180 164 170S192 160 206 170V178C206 196 176 204 100 204S-4 196 -4 178Z', fill('#58B4F0'))
   return thrown(
     'C',
@@ -172,15 +203,31 @@ const duckBathes = () => {
     180,
     part(
       '',
-      { pivot: [100, 176], turn: rocks, shift: [[0, [0, 0], 'thrown'], [9, [0, 16]], [30, [0, 2]], [60, [0, 9]], [95, [0, 3]], [130, [0, 8]], [168, [0, 0]]] },
+      {
+        pivot: [100, 176],
+        turn: rocks,
+        shift: [
+          [0, [0, 0], 'thrown'], [9, [0, 16]], [30, [0, 2]], [60, [0, 9]], [95, [0, 3]], [130, [0, 8]], [168, [0, 0]],
+        ],
+      },
       part(rubberDuck.body),
-      part(rubberDuck.head, { pivot: [116, 106], turn: [[52, 0], [60, -12], [68, 2], [76, -12], [86, 0]], shift: [[90, [0, 0]], [98, [0, 4]], [106, [0, 0]]] }),
+      part(
+        rubberDuck.head,
+        {
+          pivot: [116, 106],
+          turn: [[52, 0], [60, -12], [68, 2], [76, -12], [86, 0]],
+          shift: [[90, [0, 0]], [98, [0, 4]], [106, [0, 0]]],
+        },
+      ),
       part(rubberDuck.wing, { pivot: [74, 138], turn: [[96, 0], [102, -16], [108, 0], [114, -16], [122, 0]] }),
     ),
     part(wave, {
       pivot: [100, 176],
       during: [2, 170],
-      shift: [[2, [0, 12], 'thrown'], [14, [-8, 0]], [44, [8, 0]], [76, [-8, 0]], [108, [8, 0]], [140, [-6, 0]], [168, [0, 10]]],
+      shift: [
+        [2, [0, 12], 'thrown'], [14, [-8, 0]], [44, [8, 0]], [76, [-8, 0]], [108, [8, 0]], [140, [-6, 0]],
+        [168, [0, 10]],
+      ],
       size: [[2, [0.3, 0.6], 'thrown'], [14, 1], [148, 1], [168, [0.3, 0.2]]],
       show: [[2, 0], [8, 1], [150, 1], [168, 0]],
     }),
@@ -207,12 +254,30 @@ const gloveHits = () => {
       '',
       {
         pivot: [104, 172],
-        turn: [[0, 0], [18, -30, 'falling'], [26, 24, 'thrown'], [44, 18], [66, 34, 'falling'], [74, -26, 'thrown'], [92, -18], [112, 0, 'falling'], [120, 0], [150, 0]],
-        shift: [[0, [0, 0]], [18, [-22, 10], 'falling'], [26, [18, -12]], [66, [24, 10], 'falling'], [74, [-16, -12]], [100, [0, 16], 'falling'], [110, [0, -14]], [136, [0, 0]]],
-        size: [[18, 1, 'falling'], [26, 1.16], [44, 1], [66, 1, 'falling'], [74, 1.16], [92, 1], [100, 0.88, 'falling'], [110, 1.34, 'thrown'], [136, 1]],
+        turn: [
+          [0, 0], [18, -30, 'falling'], [26, 24, 'thrown'], [44, 18], [66, 34, 'falling'], [74, -26, 'thrown'],
+          [92, -18], [112, 0, 'falling'], [120, 0], [150, 0],
+        ],
+        shift: [
+          [0, [0, 0]], [18, [-22, 10], 'falling'], [26, [18, -12]], [66, [24, 10], 'falling'], [74, [-16, -12]],
+          [100, [0, 16], 'falling'], [110, [0, -14]], [136, [0, 0]],
+        ],
+        size: [
+          [18, 1, 'falling'], [26, 1.16], [44, 1], [66, 1, 'falling'], [74, 1.16], [92, 1], [100, 0.88, 'falling'],
+          [110, 1.34, 'thrown'], [136, 1],
+        ],
       },
       part(boxingGlove.cuff),
-      part(boxingGlove.fist, { pivot: [104, 130], size: [[26, 1, 'thrown'], [30, [1.08, 0.9]], [40, 1], [74, 1, 'thrown'], [78, [1.08, 0.9]], [88, 1], [110, 1, 'thrown'], [114, [1.1, 0.92]], [126, 1]] }),
+      part(
+        boxingGlove.fist,
+        {
+          pivot: [104, 130],
+          size: [
+            [26, 1, 'thrown'], [30, [1.08, 0.9]], [40, 1], [74, 1, 'thrown'], [78, [1.08, 0.9]], [88, 1],
+            [110, 1, 'thrown'], [114, [1.1, 0.92]], [126, 1],
+          ],
+        },
+      ),
       part(boxingGlove.seam),
     ),
     hit(26, 178, 34),
@@ -239,19 +304,30 @@ const mugToasts = () => {
       '',
       {
         pivot: [92, 178],
-        turn: [[0, 0], [16, 16, 'falling'], [26, -14, 'thrown'], [40, 6], [54, 0], [92, 0], [104, -9], [118, 4], [130, 0]],
+        turn: [
+          [0, 0], [16, 16, 'falling'], [26, -14, 'thrown'], [40, 6], [54, 0], [92, 0], [104, -9], [118, 4], [130, 0],
+        ],
         shift: [[0, [0, 0]], [16, [16, 6], 'falling'], [26, [-10, -8]], [46, [0, 0]]],
       },
       part(mug.handle),
       part(mug.beer),
       ...bubbles,
-      part(mug.foam, { pivot: [92, 76], size: [[0, 1, 'thrown'], [8, [1.06, 0.84]], [18, 1], [26, 1, 'thrown'], [32, [0.94, 1.24]], [44, [1.05, 0.92]], [56, 1]] }),
+      part(
+        mug.foam,
+        {
+          pivot: [92, 76],
+          size: [
+            [0, 1, 'thrown'], [8, [1.06, 0.84]], [18, 1], [26, 1, 'thrown'], [32, [0.94, 1.24]], [44, [1.05, 0.92]],
+            [56, 1],
+          ],
+        },
+      ),
     ),
   )
 }
 
 const roseBlooms = () => {
-  const petal = (x: number, start: number, way: readonly (readonly [number, number])[]) =>
+  const petal = (x: number, start: number, way: readonly Point[]) =>
     part(path(`M${x} 70C${x + 14} 66 ${x + 22} 76 ${x + 18} 88C${x + 6} 92 ${x - 4} 82 ${x} 70Z`, fill('#F0566D')), {
       pivot: [x + 9, 79],
       during: [start, 31],
@@ -266,7 +342,10 @@ const roseBlooms = () => {
     part(
       rose.stem,
       { pivot: [96, 188], turn: [[0, 0], [5, -9], [12, 9], [19, -5], [26, 2], [30, 0]] },
-      part(rose.blossom, { pivot: [100, 116], size: [[0, 1], [4, [0.82, 0.9], 'thrown'], [9, [1.22, 1.12]], [14, 1.06], [27, 1]] }),
+      part(
+        rose.blossom,
+        { pivot: [100, 116], size: [[0, 1], [4, [0.82, 0.9], 'thrown'], [9, [1.22, 1.12]], [14, 1.06], [27, 1]] },
+      ),
     ),
     petal(34, 9, [[0, 0], [-18, 16], [-6, 46], [-24, 76], [-16, 100]]),
     petal(146, 11, [[0, 0], [16, 18], [4, 46], [20, 78]]),
@@ -298,13 +377,26 @@ const balloonBursts = () => {
         show: [[breaks + 8, 1], [breaks + 15, 0]],
       })
     }),
-    ...breaking(waterBalloon, breaks, frames, { pivot: [100, 110], size: [[0, 1, 'thrown'], [3, [1.24, 0.78]], [6, [0.9, 1.12]], [breaks, 1.2]] }),
+    ...breaking(
+      waterBalloon,
+      breaks,
+      frames,
+      { pivot: [100, 110], size: [[0, 1, 'thrown'], [3, [1.24, 0.78]], [6, [0.9, 1.12]], [breaks, 1.2]] },
+    ),
   )
 }
 
 const cloverBringsLuck = () => {
   const gleam = (x: number, y: number, start: number) =>
-    part(star(x, y, 4, 22, 5, '#FFE9A8'), { pivot: [x, y], during: [start, start + 18], size: [[start, 0], [start + 8, 1], [start + 17, 0]], turn: [[start, 0], [start + 17, 45]] })
+    part(
+      star(x, y, 4, 22, 5, '#FFE9A8'),
+      {
+        pivot: [x, y],
+        during: [start, start + 18],
+        size: [[start, 0], [start + 8, 1], [start + 17, 0]],
+        turn: [[start, 0], [start + 17, 45]],
+      },
+    )
   return thrown(
     'l',
     25,
@@ -312,7 +404,10 @@ const cloverBringsLuck = () => {
     part(
       clover.stem,
       { pivot: [140, 182], turn: [[0, 0], [7, -12], [18, 9], [30, -6], [44, 4], [60, 0]] },
-      part(clover.leaves, { pivot: [100, 90], turn: [[8, 0], [42, 360]], size: [[0, 1], [8, 0.84, 'thrown'], [24, 1.16], [44, 1]] }),
+      part(
+        clover.leaves,
+        { pivot: [100, 90], turn: [[8, 0], [42, 360]], size: [[0, 1], [8, 0.84, 'thrown'], [24, 1.16], [44, 1]] },
+      ),
     ),
     gleam(38, 30, 30),
     gleam(168, 44, 38),
@@ -322,4 +417,14 @@ const cloverBringsLuck = () => {
 }
 
 /** By the number that the picker and the server use. */
-export const thrownFilms = [tomatoSplashes, bombExplodes, kisses, duckBathes, gloveHits, mugToasts, roseBlooms, balloonBursts, cloverBringsLuck]
+export const thrownFilms = [
+  tomatoSplashes,
+  bombExplodes,
+  kisses,
+  duckBathes,
+  gloveHits,
+  mugToasts,
+  roseBlooms,
+  balloonBursts,
+  cloverBringsLuck,
+]
