@@ -26,7 +26,8 @@ window.ResizeObserver = class {
 /** Whatever waits for a second or more: answers, loaders, lost connections. */
 function countLongTimers() {
   const running = new Set<unknown>()
-  const { setTimeout: start, clearTimeout: stop } = window
+  const start = window.setTimeout.bind(window)
+  const stop = window.clearTimeout.bind(window)
   jest.spyOn(window, 'setTimeout').mockImplementation(((act: () => void, delay = 0) => {
     const timer = start(() => {
       running.delete(timer)

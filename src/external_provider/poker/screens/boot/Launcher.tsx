@@ -1,13 +1,16 @@
+import { Asset } from 'expo-asset'
 import { useEffect } from 'react'
 import { Image } from 'react-native'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { tell } from '#poker/services/lobby/events'
+import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
 import { BaseBG } from './BaseBG'
 import { DownloadStatus, PreLoader } from './PreLoader'
 
 /** The first screen: the pictures are fetched, then the player is asked for. */
 export function Launcher() {
   useEffect(() => {
+    void fetchLogo()
     const preLoader = new PreLoader({
       assetJsonURL: 'assetConfig.json',
       loadImage: (url) => Image.prefetch(url),
@@ -18,4 +21,13 @@ export function Launcher() {
     return preLoader.stop
   }, [])
   return <BaseBG />
+}
+
+/** "Reconnecting..." stands under this logo, and then it could not be fetched any more. */
+async function fetchLogo() {
+  try {
+    await Asset.loadAsync(PRELOADER.logo_title as number)
+  } catch {
+    // The words are there without it.
+  }
 }

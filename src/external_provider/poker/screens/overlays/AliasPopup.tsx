@@ -13,6 +13,9 @@ import { AliasController } from './AliasController'
 const { common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = common.text_colors
 
+/** Landscape measures its texts by a larger design. */
+const textSize = (points: number) => ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? points * 1.6 : points)
+
 /** Until the player has a name there is no lobby for him. */
 export function AliasPopup() {
   const [names] = useState(() => new AliasController())
@@ -23,12 +26,12 @@ export function AliasPopup() {
   const { width, height } = StaticKey.SCREEN_DIMENSION
   return (
     <View style={styles.layer}>
-      <View role="dialog" style={[styles.box, { borderRadius: width * 0.04 }]}>
+      <View role="dialog" style={[styles.box, StaticKey.IS_LANDSCAPE && styles.wide, { borderRadius: width * 0.04 }]}>
         <View style={styles.title}>
-          <Text style={[styles.titleText, { fontSize: ResponsiveFontSize(11.27044099) }]}>Alias Name</Text>
+          <Text style={[styles.titleText, { fontSize: textSize(11.27044099) }]}>Alias Name</Text>
         </View>
         <View style={[styles.entry, { height: message ? '45%' : '60%' }]}>
-          <View style={[styles.field, { height: height * 0.05 }, !!message && styles.refused]}>
+          <View style={[styles.field, { height: Math.max(width, height) * 0.05 }, !!message && styles.refused]}>
             <CustomImageRender defaultImage={userIcon} style={styles.icon} imageStyle={styles.iconTint} />
             <TextInput
               value={alias}
@@ -36,13 +39,13 @@ export function AliasPopup() {
               placeholder="Enter Alias Name"
               placeholderTextColor={secondary_text}
               autoCorrect={false}
-              style={[styles.input, { fontSize: ResponsiveFontSize(9.310342993) }]}
+              style={[styles.input, { fontSize: textSize(9.310342993) }]}
             />
           </View>
         </View>
         {message !== '' && (
           <View style={styles.message}>
-            <Text numberOfLines={2} style={[styles.messageText, { fontSize: ResponsiveFontSize(8.57044099) }]}>
+            <Text numberOfLines={2} style={[styles.messageText, { fontSize: textSize(8.57044099) }]}>
               {message}
             </Text>
           </View>
@@ -54,6 +57,8 @@ export function AliasPopup() {
             data={{
               buttonText: 'Submit',
               backgroundColor: popups.primary_btn,
+              borderColor: '#A95BD6',
+              borderWidth: 1,
               textStyle: { color: primary_text },
               callbackMethod: () => void names.onOkButtonPress(),
             }}
@@ -73,6 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: common.primary_bg,
   },
   box: { width: '80%', height: '25%', overflow: 'hidden', backgroundColor: common.secondary_bg },
+  wide: { width: '50%', height: '60%' },
   title: { height: '20%', alignItems: 'center', justifyContent: 'center', backgroundColor: common.header_bg },
   titleText: { fontFamily: CUSTOM_FONT.bold, color: primary_text },
   entry: { alignItems: 'center', justifyContent: 'center' },

@@ -31,7 +31,7 @@ beforeEach(() => {
   }
   sessions.set('7', { disconnectSocket } as unknown as GameDataService)
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', ({ navigationType, navigateLink }: OperatorMessage) => {
-    done.push(`${navigationType} ${String(navigateLink)}`.trim())
+    done.push(`${navigationType} ${navigateLink as string}`.trim())
   })
 })
 afterEach(() => {
