@@ -16,12 +16,12 @@ let said: unknown[][]
 let screens: MainSubScreenController
 let end: () => void
 
-const open = (isResizable = false) => {
+const open = () => {
   const onForeground = (report: typeof comeOrGo) => {
     comeOrGo = report
     return () => {}
   }
-  const device = { isOnline: async () => isOnline, keptTheme: async () => keptTheme, onForeground, isResizable }
+  const device = { isOnline: async () => isOnline, keptTheme: async () => keptTheme, onForeground }
   screens = new MainSubScreenController(device)
   end = screens.start()
 }
@@ -54,7 +54,7 @@ afterEach(() => {
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners()
 })
 
-test('the first measured layout starts the screens, later ones only give the size', () => {
+test('the first measured layout starts the screens, later ones leave the screen as it is', () => {
   expect(shown()).toBe('')
   screens.onLayoutChange(phone)
   expect(shown()).toBe('launcher')
@@ -65,9 +65,7 @@ test('the first measured layout starts the screens, later ones only give the siz
   expect(StaticKey.ORIENTATION_TYPE).toBe('p')
 })
 
-test('a window that is dragged is drawn again once it rests', () => {
-  end()
-  open(true)
+test('a new size draws everything again once it rests', () => {
   for (const width of [400, 380, 375]) screens.onLayoutChange({ ...phone, width })
   jest.advanceTimersByTime(199)
   expect(said).toEqual([])

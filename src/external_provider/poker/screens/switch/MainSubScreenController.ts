@@ -1,7 +1,6 @@
 import { isDesktopLayer } from '#shared/settings'
 import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
-import { platformName } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -26,8 +25,6 @@ const deviceOf = {
   isOnline: network.isOnline,
   onForeground: (report: (inFront: boolean) => void) => appControl.onForeground(report),
   keptTheme: () => keptValues.getData(THEME_KEY),
-  /** A window can be resized while one plays. */
-  isResizable: platformName === 'web',
 }
 
 /** Which screen of the poker layer is in front. A new value of the same screen draws it again. */
@@ -83,13 +80,12 @@ export class MainSubScreenController {
     StaticKey.ORIENTATION_TYPE = isDesktopLayer() ? 'd' : isLandscape ? 'l' : 'p'
     gameAreaChanged()
 
-    if (this.device.isResizable) this.redrawWhenQuiet()
-    if (this.isMeasured) return
+    if (this.isMeasured) return this.redrawWhenQuiet()
     this.isMeasured = true
     this.view.show({ screenName: SCREEN_NAMES.LAUNCHER })
   }
 
-  /** While a window is dragged its size changes many times a second. */
+  /** A phone is turned at once; a window that is dragged changes its size many times a second. */
   private redrawWhenQuiet() {
     clearTimeout(this.resizeTimer)
     this.resizeTimer = setTimeout(() => {
