@@ -1,9 +1,10 @@
 import type { ViewStyle } from 'react-native'
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 import { styleOf } from '#poker/core/styleOf'
+import { landscapeRing } from './landscapeRing'
 
 /** In percent of the board area, the seat's side of the table, and the layer where boxes overlap. */
-type SeatRow = [left: number, top: number, side: MoveAnimationType, layer?: number]
+export type SeatRow = [left: number, top: number, side: MoveAnimationType, layer?: number]
 
 /** Two to nine seats. Seat 0 is the own one, the others follow clockwise. */
 const portrait: SeatRow[][] = [
@@ -69,70 +70,6 @@ const portrait: SeatRow[][] = [
   ],
 ]
 
-/** The same on its side. */
-const landscape: SeatRow[][] = [
-  [
-    [40, 82.554517134, 'Bottom'],
-    [38.933333333, 0, 'Top'],
-  ],
-  [
-    [40, 72.508591065, 'Bottom'],
-    [3.328050713, 67.010309278, 'LeftTop'],
-    [0, 28.865979381, 'RightTop'],
-  ],
-  [
-    [40, 72.508591065, 'Bottom'],
-    [3.328050713, 67.010309278, 'LeftBottom'],
-    [0, 0, 'Top'],
-    [18.066561014, 3.092783505, 'RightBottom'],
-  ],
-  [
-    [40, 72.508591065, 'Bottom'],
-    [3.328050713, 67.010309278, 'LeftBottom'],
-    [0, 28.865979381, 'Left'],
-    [18.066561014, 3.092783505, 'RightBottom'],
-    [44.690966719, 0, 'RightBottom'],
-  ],
-  [
-    [40, 82.554517134, 'Bottom'],
-    [0, 68.847352025, 'LeftBottom'],
-    [0, 52.336448598, 'LeftTop'],
-    [0, 0, 'Top'],
-    [19.733333333, 0, 'RightTop'],
-    [57.066666667, 0, 'RightBottom'],
-  ],
-  [
-    [40, 72.508591065, 'Bottom'],
-    [3.328050713, 67.010309278, 'LeftBottom'],
-    [0, 28.865979381, 'LeftTop'],
-    [18.066561014, 0, 'Top'],
-    [44.690966719, 0, 'Top'],
-    [71.315372425, 3.092783505, 'RightTop'],
-    [82.408874802, 28.865979381, 'RightBottom'],
-  ],
-  [
-    [40, 72.508591065, 'Bottom'],
-    [3.328050713, 67.010309278, 'LeftBottom'],
-    [0, 28.865979381, 'LeftTop'],
-    [18.066561014, 3.092783505, 'LeftTop'],
-    [44.690966719, 0, 'Top'],
-    [71.315372425, 3.092783505, 'RightTop'],
-    [82.408874802, 28.865979381, 'RightTop'],
-    [79.239302694, 71.47766323, 'RightBottom'],
-  ],
-  [
-    [40, 72.508591065, 'Bottom'],
-    [3.328050713, 67.010309278, 'LeftBottom'],
-    [0, 28.865979381, 'LeftTop'],
-    [18.066561014, 3.092783505, 'LeftTop'],
-    [44.690966719, 0, 'Top'],
-    [71.315372425, 0, 'Top'],
-    [82.408874802, 28.865979381, 'RightTop'],
-    [79.239302694, 71.47766323, 'RightTop'],
-    [60.408874802, 71.47766323, 'RightBottom'],
-  ],
-]
-
 type Percent = `${number}%`
 export type SeatBox = { left: Percent; top: Percent; zIndex?: number; animationType: MoveAnimationType }
 type Layout = 'p' | 'l'
@@ -146,15 +83,13 @@ const boxOf = (width: number, height: number) => ({
 })
 
 function layoutOf(seats: number): SeatLayout {
-  // Two and six seats leave room for wide boxes.
-  const wide = seats === 2 || seats === 6
   const layout: SeatLayout = {
     p_seat: boxOf(19.022222222, 16.189962223),
-    l_seat: wide ? boxOf(22.4, 12.14953271) : boxOf(17.591125198, 24.054982818),
+    l_seat: boxOf(17.591125198, 24.054982818),
   }
   for (const [prefix, rows] of [
     ['p', portrait[seats - 2]],
-    ['l', landscape[seats - 2]],
+    ['l', landscapeRing(seats).map(({ seat }) => seat)],
   ] as const)
     rows?.forEach(([left, top, animationType, zIndex], seat) => {
       layout[`${prefix}_seat${seat}`] = { left: `${left}%`, top: `${top}%`, animationType, ...(zIndex && { zIndex }) }

@@ -42,7 +42,7 @@ function anchorOf(seats: number, seat: number) {
 
 /** From the anchor back to the player, where a bet starts. */
 export function updateChipInitialMovingPosition(seats: number) {
-  const { width } = StaticKey.GAME_DIMENSION
+  const { width } = boardSize()
   StaticKey.BOARD_CHIP_MOVING_RANGE.chipRotateDegree = '120deg'
   StaticKey.BOARD_CHIP_MOVING_POSITION[seats] ??= numbered(seats, (seat) => {
     const anchor = anchorOf(seats, seat)

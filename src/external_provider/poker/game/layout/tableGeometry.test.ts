@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
+import { ChipPositions } from './ChipPositions'
 import { seatPixels } from './seatGeometry'
 import { layOutBoard, layOutTable } from './tableGeometry'
 
@@ -36,21 +37,62 @@ test('the own seat is in the middle below, the others follow clockwise from the 
   ])
 })
 
-test.each([2, 3, 4, 5, 6, 7, 8, 9])('%p players and their bets all lie on the board, none over another', (seats) => {
-  layOutTable({ maxPlayers: seats, gameId: 1 })
-  const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
-  const boxes = Array.from({ length: seats }, (_, seat) => seatPixels(seats, seat))
-  for (const box of boxes) {
-    expect(box.x).toBeGreaterThanOrEqual(0)
-    expect(box.x + box.width).toBeLessThanOrEqual(width)
-    // The own name plate hangs a little below the felt.
-    expect(box.y + box.height).toBeLessThan(height)
-    // Neighbours may touch by the air around their avatars.
-    const covered = boxes.filter((other) => Math.abs(other.x - box.x) < 60 && Math.abs(other.y - box.y) < 75)
-    expect(covered).toEqual([box])
+type Box = { x: number; y: number; width: number; height: number }
+const overlap = (one: Box, other: Box) =>
+  one.x < other.x + other.width &&
+  other.x < one.x + one.width &&
+  one.y < other.y + other.height &&
+  other.y < one.y + one.height
+
+/** The label of an amount like "$ 12.5", as the chips draw it. */
+function betBox(seats: number, seat: number): Box {
+  const width = 60
+  const board = StaticKey.BOARD_DIMENSION.width ?? 0
+  const { x, y } = StaticKey.BOARD_CHIP_POSITION[seats]?.[seat] ?? { x: 0, y: 0 }
+  const side = ChipPositions()[seats - 2]?.[StaticKey.ORIENTATION_TYPE === 'l' ? 'l' : 'p'][seat]?.animationType ?? ''
+  const isCentred = side === 'Top' || side === 'Bottom'
+  const left = isCentred ? (board - width) / 2 : side.startsWith('Left') ? board - x - width : x
+  return { x: left, y, width, height: 13 }
+}
+
+describe.each([
+  ['upright', upright],
+  ['on its side', onItsSide],
+])('with the phone %s', (_, area) => {
+  test.each([2, 3, 4, 5, 6, 7, 8, 9])('%p players and their bets lie on the board, none over another', (seats) => {
+    show(area)
+    layOutTable({ maxPlayers: seats, gameId: 1 })
+    const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
+    const players = Array.from({ length: seats }, (__, seat) => seatPixels(seats, seat))
+    const things = [...players, ...players.map((___, seat) => betBox(seats, seat))]
+    things.forEach((thing, place) => {
+      expect(thing.x).toBeGreaterThanOrEqual(0)
+      expect(thing.y).toBeGreaterThanOrEqual(0)
+      expect(thing.x + thing.width).toBeLessThanOrEqual(width)
+      expect(thing.y + thing.height).toBeLessThanOrEqual(height)
+      expect(things.slice(place + 1).filter((other) => overlap(thing, other))).toEqual([])
+    })
+  })
+})
+
+test.each([upright, onItsSide])('a bet starts at its player, however the phone is held', (area) => {
+  show(area)
+  layOutTable({ maxPlayers: 6, gameId: 1 })
+  const { width: board = 0 } = StaticKey.BOARD_DIMENSION
+  for (let seat = 0; seat < 6; seat++) {
+    const player = seatPixels(6, seat)
+    const { x, width } = betBox(6, seat)
+    const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seat]?.x ?? 0)
+    // Chips that are placed from the right start with their right edge there.
+    const offsets = [start, start + width].map((edge) => Math.abs(edge - player.x - player.width / 2))
+    expect(Math.min(...offsets)).toBeLessThan(board * 0.06)
   }
-  const way = StaticKey.BOARD_CHIP_POSITION[seats]?.[0]
-  expect(Math.round((way?.y ?? 0) + (way?.endPosition.y ?? 0))).toBe(281)
+})
+
+test('every bet ends at the same height in the pot', () => {
+  layOutTable({ maxPlayers: 9, gameId: 1 })
+  const ends = Object.values(StaticKey.BOARD_CHIP_POSITION[9] ?? {}).map(({ y, endPosition }) => y + endPosition.y)
+  expect(new Set(ends.map(Math.round))).toEqual(new Set([281]))
 })
 
 test('the flop slides to its slots, and pots stand four in a row', () => {
