@@ -349,6 +349,8 @@ export type BoardModel = {
   showGeoRestrictionPopup: boolean
   serverMessage: { message: string; messageId: number }
   ipRestriction: boolean
+  /** The hand whose pots were paid last. */
+  paidHand?: number
   /** A break of a tournament of several days, shown again when the table comes to the front. */
   message?: TournamentMessageModel
 }

@@ -42,6 +42,15 @@ test('a new deal always counts and closes the hand before it', () => {
   expect(heard.map(([action]) => action)).toEqual(['StartGameResponse'])
 })
 
+test('a bet that comes after the pots are paid changes no stack', () => {
+  const { table, heard, tell } = session()
+  const paid = { otherDetails: {}, handWinResults: '', userWinCards: '', potAmount: 9, runItTwice: false }
+  tell({ action: 'WinnerResponse', playGroupId: 812, ...paid })
+  tell({ ...fold, playGroupId: 812, tempBetBalance: 3 })
+  expect(table.boardModel.players[3]?.tempBetBalance).toBe(100)
+  expect(heard).toHaveLength(1)
+})
+
 test.each([
   ['no text of JSON', '{"classObj":'],
   ['an empty answer', ''],

@@ -54,7 +54,10 @@ type Effects = { [Action in RoutedAction]?: (table: GameDataService, message: Ro
 
 const beforehand: Effects = {
   UserButtonActionResponse: (table, message) => table.updatingRemainExtraTimer(message),
-  WinnerResponse: (table, message) => playerTableTimerResponse(message, false, table.boardModel),
+  WinnerResponse(table, message) {
+    table.boardModel.paidHand = message.playGroupId
+    playerTableTimerResponse(message, false, table.boardModel)
+  },
 }
 
 /** What the open tables' strip and the balance hear once the views know. */
@@ -84,10 +87,14 @@ function showInStrip(message: Parameters<typeof updateActiveTable>[0], isOver = 
 /** These begin a hand or show the one being played. */
 const OPENING = new Set<string>(['InitResponse', 'SpectatorResponse', 'StartGameResponse'])
 
+/** Once the pots are paid, these would take chips out of a winner's stack again. */
+const BETTING = new Set<string>(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
+
 /** Late messages of an earlier hand must not touch the one being played. */
-function isStale({ boardInfo }: BoardModel, { action, playGroupId }: Incoming) {
+function isStale({ boardInfo, paidHand }: BoardModel, { action, playGroupId }: Incoming) {
   if (OPENING.has(action)) boardInfo.playGroupId = typeof playGroupId === 'number' ? playGroupId : 0
   const isTold = playGroupId !== undefined && playGroupId !== null
+  if (isTold && playGroupId === paidHand && BETTING.has(action)) return true
   return boardInfo.playGroupId > 0 && isTold && playGroupId !== boardInfo.playGroupId
 }
 

@@ -1,0 +1,18 @@
+import { soak } from './soak/soak'
+
+/** `npm run soak -- --hands 1000 --seed 7` */
+const option = (name: string, otherwise: number) => {
+  const place = process.argv.indexOf(`--${name}`)
+  return place < 0 ? otherwise : Number(process.argv[place + 1])
+}
+
+async function main() {
+  const hands = option('hands', 1000)
+  const seed = option('seed', Date.now() % 1_000_000)
+  console.log(`${hands} hands with seed ${seed}`)
+  const { passed, failures } = await soak(hands, seed)
+  for (const failure of failures) console.error(failure)
+  console.log(`${passed} passed, ${Math.max(hands - passed, failures.length)} failed`)
+  process.exitCode = passed === hands && !failures.length ? 0 : 1
+}
+void main()

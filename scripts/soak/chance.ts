@@ -1,0 +1,12 @@
+import type { Chance } from '#server/engine/deck'
+
+/** Whole numbers below a limit that repeat themselves with the seed. */
+export function seeded(seed: number): Chance {
+  let state = seed
+  return (limit) => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), state | 1)
+    mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
+    return ((mixed ^ (mixed >>> 14)) >>> 0) % limit
+  }
+}

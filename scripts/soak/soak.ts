@@ -1,0 +1,178 @@
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { InitResponse } from '#poker/services/protocol/initResponse'
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { GameDataService } from '#poker/services/table/GameDataService'
+import { dispatchers, sessions } from '#poker/services/table/registry'
+import { readMessage } from '#poker/services/transport/readMessage'
+import { startServer, type RunningServer } from '#server/index'
+import type { Account } from '#server/accounts'
+import type { CashTable } from '#server/tables/CashTable'
+import { initResponse } from '#server/tables/picture'
+import { seeded } from './chance'
+import { RandomPlayer } from './RandomPlayer'
+import { misses } from './seenTable'
+import { makeTrouble } from './trouble'
+
+/** Hold'em, and Omaha with four, five and six cards. */
+const GAMES = [1, 2, 17, 20] as const
+const MONEY = 1_000_000
+const CENTS = 100
+/** A game in which no hand ends for so long has got stuck. */
+const STUCK_AFTER = 20_000
+
+/** How the table stood on the server when a hand was over; the message that says so brings it along. */
+type Truth = { hand: number; picture: InitResponse; missing: number }
+
+const openTables = (seed: number) =>
+  GAMES.map((gameId, place) => ({
+    roomId: place + 1,
+    name: `Soak ${gameId}`,
+    lobbyId: 1 as const,
+    gameId,
+    maxPlayers: 6,
+    smallBlind: 1,
+    bigBlind: 2,
+    minBuyIn: 40,
+    maxBuyIn: 200,
+    runItTwice: place % 2 === 0,
+    bots: 3,
+    pace: 0,
+    turnSeconds: 1,
+    timeBankSeconds: 0,
+    chance: seeded(seed + place),
+  }))
+
+/** Plays four tables at once, in bad company, and looks after each hand whether everything is right. */
+class Soak {
+  passed = 0
+  readonly failures: string[] = []
+  private readonly opened = new Set<GameDataService>()
+  private readonly account: Account
+  private end!: () => void
+  private readonly ended = new Promise<void>((end) => (this.end = end))
+  private stuck?: ReturnType<typeof setTimeout>
+
+  constructor(
+    private readonly server: RunningServer,
+    private readonly hands: number,
+    private readonly seed: number,
+  ) {
+    const player = { userId: 42, userName: 'Ada', realBalance: MONEY, practiceBalance: 0 }
+    this.account = server.accounts.signIn('soak', player)
+    StaticKey.sockConClientParams = { sessionId: 'soak' }
+    StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada', realBalance: MONEY } as ProfileInfo
+    StaticKey.GAME_SERVER_CONFIG = {
+      params: { transports: ['websocket'], multiplex: false, reconnectionDelay: 1, reconnectionDelayMax: 5 },
+    }
+  }
+
+  async play() {
+    for (const table of this.server.tables.all()) {
+      this.tellTruth(table)
+      this.open(table)
+    }
+    this.waitForHand()
+    await this.ended
+    clearTimeout(this.stuck)
+    await this.leaveAll()
+  }
+
+  private fail = (what: string) => void this.failures.push(`seed ${this.seed}, ${what}`)
+
+  private waitForHand() {
+    clearTimeout(this.stuck)
+    this.stuck = setTimeout(() => {
+      this.fail(`no hand has ended for ${STUCK_AFTER / 1000} s`)
+      this.end()
+    }, STUCK_AFTER)
+  }
+
+  private tellTruth(table: CashTable) {
+    const push = table.push.bind(table)
+    const truth = (): Truth => ({
+      hand: table.handsPlayed,
+      picture: initResponse(table, this.account),
+      missing: this.missingCents(),
+    })
+    table.push = (message, except) =>
+      push(message.action === 'ResetResponse' ? { ...message, truth: truth() } : message, except)
+  }
+
+  /** What was brought in, less all balances and all chips on the tables. */
+  private missingCents() {
+    const accounts = this.server.tables.all().flatMap((table) => table.botAccounts)
+    const balances = [this.account, ...accounts].reduce((sum, account) => sum + account.balance('realBalance'), 0)
+    const chips = this.server.tables.all().reduce((sum, table) => sum + table.chips, 0)
+    return (accounts.length + 1) * MONEY * CENTS - balances - chips
+  }
+
+  private open(cashTable: CashTable) {
+    const { roomId } = cashTable
+    const chance = seeded(this.seed * 31 + roomId)
+    const table = GameDataService.getInstance(`${roomId}`)
+    this.opened.add(table)
+    makeTrouble(table, chance)
+    const take = table.responseAccumulator
+    table.responseAccumulator = (push) => {
+      take(push)
+      const message = readMessage<TableMessage & { truth?: Truth }>(push)
+      if (message?.truth) this.check(table, message.truth)
+    }
+    new RandomPlayer(table, chance, () => {
+      this.leave(table).then(
+        () => this.open(cashTable),
+        () => this.fail(`table ${roomId} cannot be left`),
+      )
+    })
+    table.connectToSocket(`${roomId}`, `localhost:${this.server.port}`)
+  }
+
+  private check({ boardId, boardModel }: GameDataService, { hand, picture, missing }: Truth) {
+    if (this.passed + this.failures.length >= this.hands) return
+    const wrong = misses(boardModel, picture)
+    if (missing) wrong.push(`${missing} cents are missing`)
+    if (wrong.length) this.fail(`table ${boardId}, hand ${hand}: ${wrong.join('; ')}`)
+    else this.passed += 1
+    this.waitForHand()
+    if (this.passed + this.failures.length >= this.hands) this.end()
+  }
+
+  private leave(table: GameDataService) {
+    const left = new Promise<void>((gone) =>
+      table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
+    )
+    void table.sendExitTableRequest(table.boardId, table.boardId)
+    return left
+  }
+
+  /** Every chip goes home, and nobody listens any more. */
+  private async leaveAll() {
+    await Promise.all([...sessions.values()].map((table) => this.leave(table)))
+    const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
+    const owned = this.account.realBalance
+    if (shown !== owned) this.fail(`the player sees ${shown} instead of ${owned}`)
+    if (sessions.size + dispatchers.size) this.fail('tables are left open')
+    for (const { connectionManager } of this.opened) {
+      const { socketIOService } = connectionManager
+      const listeners = connectionManager.listenerCount() + socketIOService.listenerCount()
+      if (listeners || socketIOService.socket?.connected) this.fail('a closed table still listens')
+    }
+  }
+}
+
+/** What keeps a program from ending by itself. */
+const running = () =>
+  process.getActiveResourcesInfo().filter((name) => /^(Timeout|Immediate|TCP(Socket|Server)Wrap)$/.test(name))
+
+export async function soak(hands: number, seed: number) {
+  const before = running().length
+  const server = await startServer({ tables: openTables(seed), changesPerSecond: 0 })
+  const run = new Soak(server, hands, seed)
+  await run.play()
+  await server.close()
+  // Sockets close a moment after they are told to.
+  for (let turn = 0; turn < 20 && running().length > before; turn++) await new Promise((later) => setTimeout(later, 25))
+  if (running().length > before) run.failures.push(`seed ${seed}, left over: ${running().join(', ')}`)
+  return { passed: run.passed, failures: run.failures }
+}
