@@ -1,9 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
 import { tell } from '#poker/services/lobby/events'
 import { layOutBoard } from './layout/tableGeometry'
@@ -14,7 +12,6 @@ import { GameTable } from './stage/GameTable'
 export function Game() {
   // Every place on a table rests on the size of the board, so that comes before the first table.
   layOutBoard()
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, layOutBoard)
   useEffect(() => {
     if (!StaticKey.IS_DESKTOP_BROWSER) tell('LOBBY_SHIMMER_LOADER', false)
     return hearDeepLinks(SCREEN_NAMES.GAME)

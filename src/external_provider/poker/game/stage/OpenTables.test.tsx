@@ -21,7 +21,7 @@ beforeEach(() => {
   processValues.bridgeBus = new EventEmitter()
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', ({ screenName }: { screenName: string }) => heard.push(screenName))
   ModuleCommunicator.MODULE_EMITTER.on(SEND_URL_INFO, ({ navigationType, navigateLink }: OperatorMessage) => {
-    heard.push(`${navigationType} ${navigateLink === tableBackground() ? 'room' : navigateLink}`)
+    heard.push(`${navigationType} ${navigateLink === tableBackground() ? 'room' : JSON.stringify(navigateLink)}`)
   })
 })
 afterEach(() => {
@@ -74,7 +74,7 @@ test('with the last table gone the room disappears and the lobby is there', () =
   enter()
   heard.length = 0
   exit(7)
-  expect(heard).toEqual(['updateGameBg ', 'lobby'])
+  expect(heard).toEqual(['updateGameBg ""', 'lobby'])
 })
 
 test('signing out closes the tables without a detour through the lobby', () => {

@@ -22,14 +22,14 @@ function show(record: ActiveTableModel, onMoved = () => {}) {
   const stage = new TableStage(record, onMoved)
   const end = stage.start()
   leave.push(end)
-  return { ...stage, end }
+  const { table, actions } = stage
+  return { table, actions, record, end }
 }
 
 function recordOf(roomId: number) {
-  const record = newActiveTable({
-    ...{ roomId, boardId: `${roomId}`, lobbyId: 1, gameId: 1, maxPlayers: 6, isRitTable: false },
-    ...{ tournamentName: 'Harbour', smallBlind: 1, bigBlind: 2, serverURL: `localhost:${live.server.port}` },
-  })
+  const serverURL = `localhost:${live.server.port}`
+  const variant = { lobbyId: 1, gameId: 1, maxPlayers: 6, isRitTable: false, smallBlind: 1, bigBlind: 2 }
+  const record = newActiveTable({ roomId, boardId: `${roomId}`, serverURL, tournamentName: 'Harbour', ...variant })
   addActiveTable(record)
   return record
 }
@@ -101,6 +101,15 @@ test('a table behind another one, or behind another app, is quiet and is drawn w
   recordOf(8) // opened in front of it
   GLOBAL_EMITTER.emit(PokerEventNames.ON_APP_STATE_CHANGE, true)
   expect([table.gameDomUpdateHandler.isBoardActive, drawn.mock.calls.length]).toEqual([false, 1])
+})
+
+test('a turned phone draws the hand again for its new places', async () => {
+  const { table } = await ownTurn('call')
+  const drawn: (number | undefined)[] = []
+  table.on(PokerEventNames.BOARD_UPDATE, () => drawn.push(StaticKey.BOARD_DIMENSION.width))
+  Object.assign(StaticKey.GAME_DIMENSION, { width: 400, height: 800 })
+  GLOBAL_EMITTER.emit(PokerEventNames.LAYOUT_UPDATE, true)
+  expect(drawn).toEqual([400])
 })
 
 test('moved to another table, the player leaves the old connection for the new one', async () => {

@@ -1,5 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { PlayerCardState } from '#poker/core/PokerEnums'
+import { BoardUpdate, PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -7,7 +7,7 @@ import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import type { SeatLocation } from '#poker/services/table/requests/seats'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
-import { layOutTable } from '../layout/tableGeometry'
+import { layOutBoard, layOutTable } from '../layout/tableGeometry'
 import { TableActions } from './TableActions'
 
 /** Connects one open table and keeps it quiet while another one is in front. */
@@ -35,6 +35,7 @@ export class TableStage {
       [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, this.onLayout],
     ]
     for (const [bus, name, handler] of heard) bus.on(name, handler)
 
@@ -69,6 +70,13 @@ export class TableStage {
       false,
       PlayerCardState.PLAYER_CARD_THEME_UPDATE,
     )
+
+  /** Cards and chips stand where the old board had room for them. */
+  private onLayout = () => {
+    layOutBoard()
+    const { boardModel, gameDomUpdateHandler } = this.table
+    if (isFilled(boardModel)) gameDomUpdateHandler.updateBoard(boardModel, BoardUpdate.INIT)
+  }
 
   private onAppFocus = (inFront: boolean) => {
     if (!inFront) this.table.gameDomUpdateHandler.isBoardActive = false
