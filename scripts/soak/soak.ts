@@ -96,7 +96,7 @@ class Soak {
       missing: this.missingCents(),
     })
     table.push = (message, except) =>
-      push(message.action === 'ResetResponse' ? { ...message, truth: truth() } : message, except)
+      push(message.action === 'ResetResponse' ? Object.assign({ truth: truth() }, message) : message, except)
   }
 
   /** What was brought in, less all balances and all chips on the tables. */

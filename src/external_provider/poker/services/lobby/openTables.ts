@@ -7,6 +7,7 @@ import type {
   PlayedTable,
   TournamentStart,
 } from '#poker/services/protocol/lobbyMessages'
+import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
 
 /** Records of tables that the server opens or tells of. */
@@ -18,24 +19,19 @@ type Details = Pick<
   'lobbyId' | 'gameId' | 'maxPlayers' | 'tournamentName' | 'smallBlind' | 'bigBlind' | 'serverURL'
 >
 
-const recordOf = (details: Details, roomId: number, boardId: string): ActiveTableModel => ({
-  active: true,
-  timerActive: false,
-  cardThemeIndex: 0,
-  cards: [],
-  currentPlayerTimer: 0,
-  potAmount: 0,
-  isRitTable: false,
-  roomId,
-  boardId,
-  lobbyId: details.lobbyId,
-  gameId: details.gameId,
-  maxPlayers: details.maxPlayers,
-  tournamentName: details.tournamentName,
-  smallBlind: details.smallBlind,
-  bigBlind: details.bigBlind,
-  serverURL: details.serverURL,
-})
+const recordOf = (details: Details, roomId: number, boardId: string) =>
+  newActiveTable({
+    isRitTable: false,
+    roomId,
+    boardId,
+    lobbyId: details.lobbyId,
+    gameId: details.gameId,
+    maxPlayers: details.maxPlayers,
+    tournamentName: details.tournamentName,
+    smallBlind: details.smallBlind,
+    bigBlind: details.bigBlind,
+    serverURL: details.serverURL,
+  })
 
 /** The table that the server has picked out of a group. */
 export const groupTable = (

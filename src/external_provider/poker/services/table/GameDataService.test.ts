@@ -26,6 +26,7 @@ function play(table: GameDataService, moves: Move[]) {
   return story
 }
 
+const round = (...seats: number[]) => seats.map((seat) => `UserButtonActionResponse ${seat}`)
 const stacks = ({ players }: BoardModel) =>
   Object.fromEntries(players.filter(({ userId }) => userId).map((player) => [player.tableIndex, player.tempBetBalance]))
 const serverStacks = (roomId = 7) =>
@@ -51,10 +52,14 @@ test("a Hold'em hand from the empty seat to the pot", async () => {
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(900)
   expect(story.slice(story.indexOf('StartGameResponse'))).toEqual([
     'StartGameResponse',
-    ...['UserButtonActionResponse 0', 'UserButtonActionResponse 3', 'RoundResponse'],
-    ...['UserButtonActionResponse 3', 'UserButtonActionResponse 0', 'RoundResponse'],
-    ...['UserButtonActionResponse 3', 'UserButtonActionResponse 0', 'RoundResponse'],
-    ...['UserButtonActionResponse 3', 'UserButtonActionResponse 0', 'WinnerResponse 3'],
+    ...round(0, 3),
+    'RoundResponse',
+    ...round(3, 0),
+    'RoundResponse',
+    ...round(3, 0),
+    'RoundResponse',
+    ...round(3, 0),
+    'WinnerResponse 3',
   ])
   const [own] = table.boardModel.players
   expect(own).toMatchObject({ tableIndex: 3, tempBetBalance: 114, winning: [{ winningAmount: 114 }] })

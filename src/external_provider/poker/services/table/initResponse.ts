@@ -4,11 +4,11 @@ import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
-import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { PotOrder } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import type { NotesByName } from '#poker/services/protocol/talk'
+import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
 import { generateUpdatedBoardCards } from './boardCards'
 import { boardIdOf } from './boardId'
 import { emptyBoard, freshChips, seatOf, type BoardModel, type PlayerNotes, type TableSetting } from './boardModel'
@@ -101,13 +101,16 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   }
   board.raiseModel.ante = message.ante || 0
   // Without preferences of its own the table is drawn like the others.
-  board.themeEngineObject = themeOf(message) ?? StaticKey.THEME_ENGINE_OBJECT
+  const { themeEngineObject: theme, customBet, customBetOptions } = message
+  board.themeEngineObject = theme
+    ? themeEngineObjectOf(theme, customBet, customBetOptions)
+    : StaticKey.THEME_ENGINE_OBJECT
   board.boardCardsInfo.boardCards = generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators)
 
   const handStrength = message.handStrength ?? ''
   board.handStrength = {
     handStrength,
-    show: handStrength !== '' && message.themeEngineObject?.showHandStrength === 1,
+    show: handStrength !== '' && theme?.showHandStrength === 1,
   }
   board.buyInInfo = buyInOf(message)
   board.tournamentMainInfo = {
@@ -171,22 +174,6 @@ function seatSpectated(board: BoardModel, record: SeatRecord, message: InitRespo
 
 const sidePots = (pots: PotOrder = {}, delay: number) =>
   Object.values(pots).map((amount) => ({ ...freshChips(num(amount)), delay }))
-
-function themeOf({ themeEngineObject, customBet, customBetOptions }: InitResponse): ThemeEngineObject | undefined {
-  if (!themeEngineObject) return undefined
-  const { avatarImage, avatarNumber, ...theme } = themeEngineObject
-  return {
-    ...theme,
-    avatarImage: resolveAvatarUrl({ avatarImage, avatarNumber }),
-    customBet: {
-      blind: customBet?.blind ?? 0,
-      preFlop: customBet?.preFlop ?? {},
-      postFlop: customBet?.postFlop ?? {},
-    },
-    customBetOptionsPreFlop: customBetOptions?.preFlop ?? {},
-    customBetOptionsPostFlop: customBetOptions?.postFlop ?? {},
-  }
-}
 
 const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
   active: false,

@@ -10,13 +10,12 @@ import { ports } from './ports'
 const row = (more: Partial<LobbyTableRow> = {}) =>
   ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...more }) as LobbyTableRow
 
-const { emit } = StaticKey.GLOBAL_EMITTER
 let heard: [name: string, value?: unknown][]
 let opened: ActiveTableModel[]
 beforeEach(() => {
   heard = []
   opened = []
-  StaticKey.GLOBAL_EMITTER.emit = (name, value) => !!heard.push([name, value])
+  jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockImplementation((name, value) => !!heard.push([name, value]))
   ports.changeActiveTableModelData = (table) => {
     opened.push(table)
     addActiveTable(table)
@@ -25,7 +24,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   emptyActiveTables()
-  StaticKey.GLOBAL_EMITTER.emit = emit
+  jest.restoreAllMocks()
 })
 const names = () => heard.map(([name]) => name)
 

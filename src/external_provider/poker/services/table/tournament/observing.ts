@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import { addActiveTable } from '../activeTables'
+import { addActiveTable, newActiveTable } from '../activeTables'
 import { boardIdOf } from '../boardId'
 
 const TOURNAMENT = 2
@@ -14,13 +14,7 @@ export function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) 
 export function observeTableResponse(answer: ObservedTable) {
   const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = answer
   const roomId = observedRoomId(answer)
-  addActiveTable({
-    active: true,
-    timerActive: false,
-    cardThemeIndex: 0,
-    cards: [],
-    currentPlayerTimer: 0,
-    potAmount: 0,
+  const table = newActiveTable({
     isRitTable: false,
     roomId,
     boardId: boardIdOf(lobbyId, tournamentId, roomId),
@@ -33,5 +27,6 @@ export function observeTableResponse(answer: ObservedTable) {
     bigBlind,
     serverURL,
   })
+  addActiveTable(table)
   return StaticKey.ACTIVE_TABLES_DATA
 }
