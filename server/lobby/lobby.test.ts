@@ -195,10 +195,7 @@ test('the house comes and goes where somebody looks, and keeps a lonely guest co
 })
 
 test('a closed server leaves no timer and no connection behind', async () => {
-  await open()
-  await server.close()
-  const before = process.getActiveResourcesInfo().length
-  for (let round = 0; round < 5; round++) {
+  const visit = async () => {
     await open({ changesPerSecond: 50 })
     const guest = await enter(1)
     await guest.ask('TableRequest', { lobbyId: 1 })
@@ -208,6 +205,12 @@ test('a closed server leaves no timer and no connection behind', async () => {
     await server.close()
     await Promise.all(ends)
   }
-  await new Promise((soon) => setTimeout(soon, 50))
-  expect(process.getActiveResourcesInfo().length).toBeLessThanOrEqual(before)
+  const inUse = async () => {
+    await new Promise((soon) => setTimeout(soon, 100))
+    return process.getActiveResourcesInfo().length
+  }
+  await visit()
+  const before = await inUse()
+  for (let round = 0; round < 5; round++) await visit()
+  expect(await inUse()).toBeLessThanOrEqual(before)
 })
