@@ -9,8 +9,8 @@ const STRAYS = 2
 
 /** A guest who sits at a table with too few others for a good game. */
 function isLonely({ players, seats, viewers }: CashTable) {
-  const guests = players.filter(({ bot }) => !bot)
-  return viewers.size > 0 && guests.length === 1 && players.length < Math.min(COMPANY, seats.length)
+  if (viewers.size === 0 || players.length >= Math.min(COMPANY, seats.length)) return false
+  return players.filter(({ bot }) => !bot).length === 1
 }
 
 /** One of the house's players sits down at a table of an open lobby, or gets up. He does not walk away from guests. */
