@@ -64,6 +64,7 @@ const LOGOUT_STYLES = responsiveSheet(() => ({
   cancelButton: {
     width: ResponsiveWidth(0.48, 0.3),
     height: ResponsiveHeight(0.197044335, 0.051724138),
+    maxHeight: '100%',
     borderRadius: ResponsiveWidth(0.0098, 0.0213),
     overflow: 'hidden',
   } as const,

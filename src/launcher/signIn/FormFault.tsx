@@ -15,6 +15,7 @@ export const FormFault = ({ message }: { message: string }) =>
 const styles = StyleSheet.create({
   text: {
     width: '100%',
+    marginTop: 4,
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettes.inputColors.inputBorderErrorColor,
     textAlign: 'center',

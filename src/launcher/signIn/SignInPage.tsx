@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Keyboard, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
@@ -37,30 +37,36 @@ export function SignInPage({ movement, title, subtitle, help, children }: SignIn
     <View style={styles.page}>
       <SignInLogo />
       <CustomAnimatedPage movement={movement}>
-        <View role="form" aria-label={title} style={styles.column}>
-          <Text role="heading" style={[styles.title, { fontSize: fontSizeOf(textStyle91) }]}>
-            {title}
-          </Text>
-          <View style={styleOf(VERIFICATION_STYLES, 'securityCodeHeaderContainer')}>
-            <Text
-              selectable={false}
-              style={[styleOf(VERIFICATION_STYLES, 'securityCodeHeaderText'), { fontSize: fontSizeOf(forgotPassTxt) }]}
-            >
-              {subtitle}
+        {/* On its side, or above a keyboard, a phone is too low for the whole form. */}
+        <ScrollView keyboardShouldPersistTaps="handled" style={styles.scroll}>
+          <View role="form" aria-label={title} style={styles.column}>
+            <Text role="heading" style={[styles.title, { fontSize: fontSizeOf(textStyle91) }]}>
+              {title}
             </Text>
-            {help && (
-              <View style={styleOf(VERIFICATION_STYLES, 'questionMarkContainer')}>
-                <Pressable role="button" aria-label="Help" onPress={() => showHelp(!isHelpShown)} style={styles.help}>
-                  <CustomImageRender
-                    defaultImage={AUTHENTICATION_IMPORTER.questionMarkIcon}
-                    style={styleOf(VERIFICATION_STYLES, 'questionMarkIcon')}
-                  />
-                </Pressable>
-              </View>
-            )}
+            <View style={styleOf(VERIFICATION_STYLES, 'securityCodeHeaderContainer')}>
+              <Text
+                selectable={false}
+                style={[
+                  styleOf(VERIFICATION_STYLES, 'securityCodeHeaderText'),
+                  { fontSize: fontSizeOf(forgotPassTxt) },
+                ]}
+              >
+                {subtitle}
+              </Text>
+              {help && (
+                <View style={styleOf(VERIFICATION_STYLES, 'questionMarkContainer')}>
+                  <Pressable role="button" aria-label="Help" onPress={() => showHelp(!isHelpShown)} style={styles.help}>
+                    <CustomImageRender
+                      defaultImage={AUTHENTICATION_IMPORTER.questionMarkIcon}
+                      style={styleOf(VERIFICATION_STYLES, 'questionMarkIcon')}
+                    />
+                  </Pressable>
+                </View>
+              )}
+            </View>
+            {children}
           </View>
-          {children}
-        </View>
+        </ScrollView>
       </CustomAnimatedPage>
       {help && isHelpShown && <CustomTooltipScroll {...help} closePopup={() => showHelp(false)} />}
     </View>
@@ -69,7 +75,8 @@ export function SignInPage({ movement, title, subtitle, help, children }: SignIn
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  column: { position: 'absolute', top: '22%', width: '88.807%', alignSelf: 'center', alignItems: 'center' },
+  scroll: { position: 'absolute', top: '22%', bottom: 0, width: '100%' },
+  column: { width: '88.807%', alignSelf: 'center', alignItems: 'center', paddingBottom: 16 },
   title: {
     marginBottom: 8,
     fontFamily: CUSTOM_FONT.bold,

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
+import { styleOf } from '../core/styleOf'
 import { CustomAnimatedPage } from '../widgets/CustomAnimatedPage'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
 import { FormFault } from './FormFault'
@@ -19,7 +20,7 @@ export function UserNamePasswordLogin({ screenHandler, movement }: SignInScreenP
       <SignInLogo />
       <CustomAnimatedPage movement={movement}>
         <UserLoginScreen login={login} />
-        <View style={styles.message} pointerEvents="none">
+        <View style={styleOf(styles, 'message')} pointerEvents="none">
           <FormFault message={message} />
         </View>
       </CustomAnimatedPage>
@@ -29,5 +30,6 @@ export function UserNamePasswordLogin({ screenHandler, movement }: SignInScreenP
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  message: { position: 'absolute', top: '48%', left: '5.6%', width: '88.807%' },
+  p_message: { position: 'absolute', top: '48%', left: '5.6%', width: '88.807%' },
+  l_message: { position: 'absolute', top: '45%', left: '5.6%', width: '88.807%' },
 })
