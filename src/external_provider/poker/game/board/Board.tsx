@@ -1,4 +1,61 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
+import { BoardCards } from '../cards/BoardCards'
+import { PlayerChips } from '../chips/PlayerChips'
+import { SplitPotChip } from '../chips/SplitPotChip'
+import { boardSize } from '../layout/boardGeometry'
+import { BoardStyle } from '../layout/BoardStyle'
+import { PlayerSeats } from '../seats/PlayerSeats'
+import { ThrowableEmoji } from '../seats/ThrowableEmoji'
 import type { TableViewProps } from '../TableViewProps'
+import { BoardDetails } from './BoardDetails'
+import { PotChip } from './PotChip'
+import { TableBg } from './TableBg'
+import { ThemeLogo } from './ThemeLogo'
 
-/** The felt and all that lies on it. */
-export const Board = (_props: TableViewProps) => null
+type Drawn = { players: PlayerModel[]; times: number }
+
+/** The felt and all that lies on it. While the connection is lost, the table stays as it was. */
+export function Board(view: TableViewProps) {
+  const { table } = view
+  const [{ players, times }, draw] = useState<Drawn>({ players: [], times: 0 })
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) =>
+    draw((last) => ({ players: board.players, times: last.times + 1 })),
+  )
+  const isKnown = times > 0
+  const isSeated = players.length > 0
+  return (
+    <View style={styleOf(BoardStyle, 'container')}>
+      <View style={[styleOf(BoardStyle, 'boardContentArea'), boardSize()]}>
+        <TableBg />
+        <ThemeLogo />
+        {isKnown && (
+          <>
+            <BoardDetails table={table} />
+            <BoardCards table={table} />
+            <PotChip table={table} />
+          </>
+        )}
+        {isSeated && (
+          <>
+            {/* Some seats lie below others, but none below the felt. */}
+            <View style={styles.seats}>
+              <PlayerSeats {...view} players={players} updateType={`${times}`} />
+            </View>
+            <PlayerChips key={players.length} table={table} />
+            <SplitPotChip table={table} />
+          </>
+        )}
+        {isKnown && <ThrowableEmoji table={table} />}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  seats: { position: 'absolute', width: '100%', height: '100%', zIndex: 0, pointerEvents: 'box-none' },
+})

@@ -5,10 +5,16 @@ const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
 /** The board area in the game area, and the felt and the logo in it. */
 export const BoardStyle = {
-  p_container: { ...full, ...centred },
-  l_container: { ...full, ...centred },
-  p_boardContentArea: { width: '100%', height: '76.067323481%', top: '11.330049261%', alignSelf: 'center' },
-  l_boardContentArea: { position: 'absolute', width: '85.344827586%', height: '100%', left: '2.463054187%' },
+  p_container: { ...full, alignItems: 'center' },
+  l_container: { ...full, alignItems: 'center' },
+  p_boardContentArea: { width: '100%', height: '76.067323481%', top: '11.330049261%', alignItems: 'center' },
+  l_boardContentArea: {
+    position: 'absolute',
+    width: '85.344827586%',
+    height: '100%',
+    left: '2.463054187%',
+    alignItems: 'center',
+  },
   p_boardImageContainer: full,
   l_boardImageContainer: full,
   p_boardImage: { width: '100%', height: '91.129032258%' },

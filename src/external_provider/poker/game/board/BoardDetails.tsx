@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { Text, type TextStyle, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import type { BoardInfo, BoardModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+/** What the felt says of the table: its name, the blinds and the number of the hand. */
+export function detailsOf({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
+  const tag = runItTwiceTable === 1 ? `(${StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.rit_txt}) ` : ''
+  return {
+    name: `${tag}${boardName}`,
+    blinds: `Blinds: ${smallBlind}/${bigBlind}`,
+    hand: playGroupId > 0 ? `${playGroupId}` : '',
+  }
+}
+
+export function BoardDetails({ table }: { table: GameDataService }) {
+  const [{ name, blinds, hand }, show] = useState(() => detailsOf(table.boardModel.boardInfo))
+  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info: BoardInfo) => show(detailsOf(info)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }: BoardModel) => show(detailsOf(boardInfo)))
+  const line = styleOf(BoardDetailsStyle, 'line')
+  return (
+    <View style={styleOf(BoardDetailsStyle, 'container')}>
+      <Text style={line}>{name}</Text>
+      <Text style={line}>{blinds}</Text>
+      <Text style={styleOf(BoardDetailsStyle, 'hand')}>{hand}</Text>
+    </View>
+  )
+}
+
+const BoardDetailsStyle = responsiveSheet(() => {
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    color: ColorPalettesProvider.game.text_colors.secondary_text,
+    textAlign: 'center',
+    marginBottom: '4%',
+  }
+  const place = { position: 'absolute', width: '32%', alignItems: 'center', pointerEvents: 'none' } as const
+  return {
+    p_container: { ...place, minHeight: '10%', top: '66.290322581%' },
+    l_container: { ...place, minHeight: '12%', top: '22.655172414%' },
+    p_line: { ...text, fontSize: ResponsiveFontSize(6.929555285) },
+    p_hand: { ...text, fontSize: ResponsiveFontSize(6.264530785) },
+    l_line: { ...text, fontSize: ResponsiveFontSize(12.31920211) },
+    l_hand: { ...text, fontSize: ResponsiveFontSize(12.31920211) },
+  } satisfies Record<string, TextStyle>
+})

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { type TextStyle, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { amountText } from '../chips/amountText'
+import { CustomDecimalHandler } from '../chips/CustomDecimalHandler'
+import { useMoney } from '../chips/useMoney'
+import { RITComponent } from './RITComponent'
+
+/** The record itself is changed in place. */
+const potOf = ({ chipValue, isRit }: ChipModel) => ({ chips: chipValue, isRit })
+
+/** Everything in the middle, and the news that the hand is run twice. */
+export function PotChip({ table }: { table: GameDataService }) {
+  const [{ chips, isRit }, show] = useState(() => potOf(table.boardModel.potData))
+  useEvent(table, PokerEventNames.MAIN_POT_UPDATE, (pot: ChipModel) => show(potOf(pot)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ potData }: BoardModel) => show(potOf(potData)))
+  const money = useMoney(table)
+  if (!(chips > 0)) return null
+  return (
+    <View style={styleOf(PotChipStyle, 'potChip')}>
+      {isRit && <RITComponent />}
+      <CustomDecimalHandler
+        value={`POT: ${amountText(chips, money)}`}
+        style={styleOf(PotChipStyle, 'text')}
+        containerStyle={PotChipStyle.p_pill}
+      />
+    </View>
+  )
+}
+
+const PotChipStyle = responsiveSheet(() => {
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.bold,
+    color: ColorPalettesProvider.game.text_colors.primary_text,
+    textAlign: 'center',
+  }
+  const place = {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  } as const
+  return {
+    p_potChip: { ...place, width: '30%', height: '3.115264798%', top: '29.465731247%' },
+    l_potChip: { ...place, width: '22.133333333%', height: '5.115264798%', left: '39.733333333%', top: '2.676012461%' },
+    p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
+    l_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(11.82)) },
+    p_pill: {
+      width: 'auto',
+      height: 'auto',
+      paddingHorizontal: 11,
+      paddingVertical: 3,
+      borderRadius: 12,
+      backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
+    },
+  } satisfies Record<string, TextStyle>
+})

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { EnvironmentInfo, platformName } from '#poker/core/environment'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { tableBackground } from '#poker/core/tableBackground'
+import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { useEvent } from '#poker/core/useEvent'
+import { type Documents, documentOf } from '#poker/customer_build_config/animations/documentOf'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import type { LottieDocument } from '#platform/lottie.types'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { BoardStyle } from '../layout/BoardStyle'
+
+const felts = {
+  0: () => import('#poker/customer_build_config/animations/board_p_0.json'),
+  1: () => import('#poker/customer_build_config/animations/board_p_1.json'),
+  2: () => import('#poker/customer_build_config/animations/board_p_2.json'),
+  3: () => import('#poker/customer_build_config/animations/board_p_3.json'),
+  4: () => import('#poker/customer_build_config/animations/board_p_4.json'),
+} satisfies Documents
+
+/** The felt that the player has chosen. */
+export function TableBg() {
+  const [tableType, setTableType] = useState(StaticKey.THEME_ENGINE_OBJECT.tableType)
+  const [felt, setFelt] = useState<LottieDocument>()
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, (theme: ThemeEngineObject) =>
+    setTableType(theme.tableType),
+  )
+  useEffect(() => {
+    let isWanted = true
+    void documentOf(felts, tableType).then((document) => isWanted && setFelt(document))
+    return () => void (isWanted = false)
+  }, [tableType])
+  useEffect(() => {
+    // Around a phone's table it is the launcher that draws the room and colours the system's bar.
+    if (platformName !== EnvironmentInfo.os.web)
+      ExternalBroadcaster.communicateToOperator(
+        'updateGameBgBackDrop',
+        tableBackground(),
+        ColorPalettesProvider.game.board.table_bg,
+      )
+  }, [])
+  return (
+    <View style={styleOf(BoardStyle, 'boardImageContainer')}>
+      {/* A still picture: it stands at its end and never plays. */}
+      {felt && <CustomLottie lottieFile={felt} style={styleOf(BoardStyle, 'boardImage')} autoplay={false} />}
+    </View>
+  )
+}

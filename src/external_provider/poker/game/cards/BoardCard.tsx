@@ -1,0 +1,76 @@
+import { useEffect, useState } from 'react'
+import { Animated, View, type ViewStyle } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import type { BoardCardModel, BoardModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { overTime, useTimeline } from '#shared/views/useTimeline'
+import { BoardCardSlots } from '../layout/BoardCardSlots'
+import { BoardCardsStyle } from '../layout/BoardCardsStyle'
+import { BoardCardController, type BoardCardView } from './BoardCardController'
+import { BoardCardDurations, delayForBoardCards, isOnSecondBoard } from './boardCardTimes'
+import { Card } from './Card'
+import { getBackCard, getCardBasedOnTheme } from './cardImages'
+import { FlipCard } from './FlipCard'
+
+const cardOf = ({ boardCardsInfo }: BoardModel, slot: number) => boardCardsInfo.boardCards[slot - 1]
+
+/** One slot of the board, from 1 to 10, with its card. */
+export function BoardCard({ table, slot }: { table: GameDataService; slot: number }) {
+  const [card] = useState(() => new BoardCardController(cardOf(table.boardModel, slot)))
+  useEvent(table, `${PokerEventNames.BOARD_CARD}_${slot}`, card.hear)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => card.redraw(cardOf(board, slot)))
+  useEffect(() => () => card.redraw(), [card])
+  const view = useViewState(card.view)
+  if (view.kind === 'empty') return null
+
+  const isSecond = isOnSecondBoard(slot)
+  const place = styleOf(BoardCardSlots, 'boardCard')[slot]
+  return (
+    <View
+      style={[
+        styleOf(BoardCardsStyle, isSecond ? 'cardContainerRit' : 'cardContainer'),
+        { left: `${place?.x ?? 0}%`, top: `${place?.y ?? 0}%` },
+      ]}
+    >
+      {view.kind === 'rest' ? (
+        <Card imageUrl={getCardBasedOnTheme(view.card.boardCard)} />
+      ) : (
+        <DealtCard view={view} onEnd={card.dealt} />
+      )}
+      {view.isGrey && <View style={[styleOf(BoardCardsStyle, 'disableCard'), sheet.cover, isSecond && secondCover]} />}
+    </View>
+  )
+}
+
+/** Turns up, and a card of the flop then slides from the first slot to its own. */
+function DealtCard({ view, onEnd }: { view: Extract<BoardCardView, { card: BoardCardModel }>; onEnd: () => void }) {
+  const { card, kind } = view
+  const { flipDuration, moveDelay, boardCardDuration, ritBoardCardDuration } = BoardCardDurations
+  const slides = kind === 'flipAndMove'
+  const slideStart = flipDuration + moveDelay
+  const slideEnd = slideStart + (isOnSecondBoard(card.cardIndex) ? ritBoardCardDuration : boardCardDuration)
+  const time = useTimeline({
+    length: slides ? slideEnd : flipDuration,
+    delay: delayForBoardCards(card),
+    onEnd,
+  })
+  const way = slides ? -(StaticKey.BOARD_CARD_POSITIONS[card.cardIndex]?.x ?? 0) : 0
+  const translateX = overTime(time, [
+    [slideStart, way],
+    [slideEnd, 0],
+  ])
+  return (
+    <Animated.View style={{ width: '100%', height: '100%', transform: [{ translateX }] }}>
+      <FlipCard front={getCardBasedOnTheme(card.boardCard)} back={getBackCard()} time={time} duration={flipDuration} />
+    </Animated.View>
+  )
+}
+
+const secondCover: ViewStyle = { width: '83%', height: '68%', top: '15%', left: '9%' }
+const sheet = responsiveSheet(() => ({ cover: { borderRadius: ResponsiveHeight(0.02, 0.003) } }))

@@ -1,0 +1,17 @@
+import { View } from 'react-native'
+import { styleOf } from '#poker/core/styleOf'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { BoardCardsStyle } from '../layout/BoardCardsStyle'
+import { BoardCard } from './BoardCard'
+
+/** Five cards, and five more below them when the hand is run twice. */
+const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
+
+/** The community cards. */
+export const BoardCards = ({ table }: { table: GameDataService }) => (
+  <View style={[styleOf(BoardCardsStyle, 'container'), styleOf(BoardCardsStyle, 'container_normal')]}>
+    {SLOTS.map((slot) => (
+      <BoardCard key={slot} table={table} slot={slot} />
+    ))}
+  </View>
+)

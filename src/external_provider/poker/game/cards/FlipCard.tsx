@@ -1,0 +1,58 @@
+import { Animated, type ImageSourcePropType } from 'react-native'
+import { overTime } from '#shared/views/useTimeline'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { Card } from './Card'
+
+type FlipCardProps = {
+  front: ImageSourcePropType
+  back: ImageSourcePropType
+  /** The card turns from 0 on and is not there before. */
+  time: Animated.Value
+  /** Milliseconds of the turn. */
+  duration: number
+}
+
+/** Without depth a browser would draw a turning card as a shrinking one. */
+const depth = USE_NATIVE_DRIVER ? [] : [{ perspective: 1000 }]
+
+/** A card that turns face up in its place. */
+export function FlipCard({ front, back, time, duration }: FlipCardProps) {
+  const over = <Value extends number | string>(...steps: [share: number, value: Value][]) =>
+    overTime(
+      time,
+      steps.map(([share, value]) => [share * duration, value]),
+    )
+  const isThere = overTime(time, [
+    [-1, 0],
+    [0, 1],
+  ])
+  return (
+    <Animated.View style={[styles.card, { opacity: isThere }]}>
+      <Card
+        imageUrl={back}
+        styles={[
+          styles.face,
+          {
+            opacity: over([0, 1], [0.2, 1], [0.5, 0.1], [1, 0]),
+            transform: [...depth, { rotateY: over([0, '0deg'], [0.5, '60deg'], [1, '180deg']) }],
+          },
+        ]}
+      />
+      <Card
+        imageUrl={front}
+        styles={[
+          styles.face,
+          {
+            opacity: over([0, 0.1], [0.5, 0.1], [0.8, 0.6], [1, 1]),
+            transform: [...depth, { rotateY: over([0, '180deg'], [0.5, '90deg'], [1, '0deg']) }],
+          },
+        ]}
+      />
+    </Animated.View>
+  )
+}
+
+const styles = {
+  card: { width: '100%', height: '100%' },
+  face: { position: 'absolute', backfaceVisibility: 'hidden' },
+} as const

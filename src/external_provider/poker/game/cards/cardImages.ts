@@ -1,0 +1,29 @@
+import type { ImageSourcePropType } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
+import rabbitCard from '#poker/customer_build_config/assets/images/core/cards/rabbit_card.png'
+import back0 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_0.png'
+import back1 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_1.png'
+import back2 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_2.png'
+import back3 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_3.png'
+import back4 from '#poker/customer_build_config/assets/images/game/theme_engine_popup/back_card_4.png'
+import * as set1 from '#poker/customer_build_config/images/cards/set_1'
+import * as set2 from '#poker/customer_build_config/images/cards/set_2'
+import * as set3 from '#poker/customer_build_config/images/cards/set_3'
+import * as set4 from '#poker/customer_build_config/images/cards/set_4'
+
+const backs: ImageSourcePropType[] = [back0, back1, back2, back3, back4]
+type Deck = Record<string, ImageSourcePropType>
+const firstDeck: Deck = set1
+const fronts: Deck[] = [firstDeck, set2, set3, set4]
+
+/** The back that the player has chosen. */
+export const getBackCard = () => backs[StaticKey.THEME_ENGINE_OBJECT.backCardType] ?? back0
+
+/** A card as the table names it, "heart_11", in the player's deck. The ace is 1 or 14; what is no card lies face down. */
+export function getCardBasedOnTheme(card: string): ImageSourcePropType {
+  if (card === 'back_card' || card === 'card_back') return getBackCard()
+  if (card === 'rabbit_card') return rabbitCard
+  const deck = fronts[StaticKey.THEME_ENGINE_OBJECT.frontCardType] ?? firstDeck
+  const name = card.replace(/_14$/, '_1')
+  return (Object.hasOwn(deck, name) && deck[name]) || back0
+}

@@ -1,0 +1,68 @@
+import { Animated, type StyleProp, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import chip from '#poker/customer_build_config/assets/images/game/chip.png'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { BoardDecimalHandler } from './BoardDecimalHandler'
+
+type Motion = StyleProp<Animated.WithAnimatedObject<ViewStyle>>
+
+type ChipProps = {
+  table: GameDataService
+  amount: number
+  /** What moves the plate with the amount, and the chip on it. */
+  plateMotion?: Motion
+  iconMotion?: Motion
+}
+
+/** A chip at the left end of a plate with its amount; together they fill their place. */
+export function Chip({ table, amount, plateMotion, iconMotion }: ChipProps) {
+  return (
+    <>
+      <Animated.View style={[ChipStyle.plate, plateMotion]}>
+        <BoardDecimalHandler
+          table={table}
+          value={amount}
+          style={ChipStyle.amount}
+          containerStyle={ChipStyle.amountPlace}
+        />
+      </Animated.View>
+      <ChipIcon motion={iconMotion} />
+    </>
+  )
+}
+
+export const ChipIcon = ({ motion }: { motion?: Motion }) => (
+  <Animated.View style={[ChipStyle.icon, motion]}>
+    <CustomImageRender defaultImage={chip} />
+  </Animated.View>
+)
+
+const ChipStyle = responsiveSheet(() => {
+  const { width = 0 } = StaticKey.BOARD_DIMENSION
+  const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
+  return {
+    plate: {
+      position: 'absolute',
+      width: '100%',
+      height: '100%',
+      overflow: 'hidden',
+      paddingLeft: chipIconWidth + chipValuePadding,
+      paddingRight: chipValuePadding,
+      backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
+      borderRadius: width * 0.05,
+    },
+    amountPlace: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+    amount: {
+      fontFamily: CUSTOM_FONT.bold,
+      fontSize: Math.ceil(ResponsiveFontSize(6.23)),
+      color: ColorPalettesProvider.game.text_colors.primary_text,
+    },
+    // As high as its place allows: the picture is round.
+    icon: { position: 'absolute', left: 0, width: chipIconWidth, height: '100%' },
+  } satisfies Record<string, ViewStyle | object>
+})

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { overTime } from '#shared/views/useTimeline'
+import { Chip } from './Chip'
+
+type ScaleInOutChipProps = {
+  table: GameDataService
+  amount: number
+  /** Milliseconds: when it begins, and how long it takes to swell and again to come back. */
+  start?: number
+  step: number
+  time: Animated.Value
+  children?: ReactNode
+}
+
+/** An amount that has become larger swells once. */
+export function ScaleInOutChip({ table, amount, start = 0, step, time, children }: ScaleInOutChipProps) {
+  const scale = overTime(time, [
+    [start, 1],
+    [start + step, 1.1],
+    [start + 2 * step, 1],
+  ])
+  return (
+    <Animated.View style={[styles.chip, { transform: [{ scale }] }]}>
+      <Chip table={table} amount={amount} />
+      {children}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({ chip: { width: '100%', height: '100%' } })

@@ -1,0 +1,24 @@
+import { CURRENCY } from '#poker/core/currency'
+import { shouldShowStackInBB } from '#poker/services/table/bigBlinds'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { getDecimalValue, type AmountStyle } from '../layout/amounts'
+
+const PRACTICE = 4
+
+/** How a table writes its amounts. */
+export type Money = Required<Pick<AmountStyle, 'isBB' | 'showCurrency'>> & { bigBlind: number }
+
+export function moneyOf({ boardInfo: { bigBlind }, lobbyId }: BoardModel): Money {
+  const isBB = bigBlind > 0 && shouldShowStackInBB()
+  return { isBB, showCurrency: !isBB && lobbyId !== PRACTICE, bigBlind }
+}
+
+/** Chips, or the big blinds that they are worth. */
+export const unitsOf = (chips: number, { isBB, bigBlind }: Money) => (isBB ? chips / bigBlind : chips)
+
+/** The whole amount: "$ 1234.5", "1234.5" where nobody plays for money, "12.3 BB". */
+export function amountText(chips: number, money: Money) {
+  const units = getDecimalValue(unitsOf(chips, money))
+  if (money.isBB) return `${units} BB`
+  return money.showCurrency ? `${CURRENCY} ${units}` : units
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import { USE_NATIVE_DRIVER } from './nativeDriver'
+
+type Timeline = {
+  /** Milliseconds of the whole motion. */
+  length: number
+  /** Milliseconds before it begins. */
+  delay?: number
+  /** Hears when the motion has reached its end, never when it was cut short. */
+  onEnd?: () => void
+}
+
+/**
+ * The time of a motion, from -delay to its length, in milliseconds. It runs once, from the moment when the view is
+ * there. Every step is interpolated from it, so one running value moves them all.
+ */
+export function useTimeline({ length, delay = 0, onEnd }: Timeline) {
+  const [time] = useState(() => new Animated.Value(-delay))
+  const ended = useEffectEvent(() => onEnd?.())
+  const begin = useEffectEvent(() => {
+    const duration = delay + length
+    Animated.timing(time, {
+      toValue: length,
+      duration,
+      easing: Easing.linear,
+      useNativeDriver: USE_NATIVE_DRIVER,
+    }).start(({ finished }) => finished && ended())
+  })
+  useEffect(() => {
+    begin()
+    return () => time.stopAnimation()
+  }, [time])
+  return time
+}
+
+/** A value over the time: what it is at each moment, in between it changes evenly. */
+export const overTime = <Value extends number | string>(time: Animated.Value, moments: [at: number, value: Value][]) =>
+  time.interpolate<Value>({
+    inputRange: moments.map(([at]) => at),
+    outputRange: moments.map(([, value]) => value) as number[] | string[],
+    extrapolate: 'clamp',
+  })
