@@ -14,8 +14,13 @@ export const FormFault = ({ message }: { message: string }) =>
 
 const styles = StyleSheet.create({
   text: {
-    width: '100%',
+    alignSelf: 'center',
     marginTop: 4,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 4,
+    // Red can be read on the fields' dark, not on the purple of the page.
+    backgroundColor: ColorPalettes.inputColors.input_bg,
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettes.inputColors.inputBorderErrorColor,
     textAlign: 'center',

@@ -34,5 +34,4 @@ export const HOOK_FORM_STYLE = StyleSheet.create({
   p_passwordImageStyle: picture,
 
   p_errorTextContainerStyle: { flex: 1, justifyContent: 'center' },
-  p_errorTextStyle: { fontFamily: CUSTOM_FONT.regular, color: inputBorderErrorColor },
 })

@@ -1,14 +1,13 @@
 import { useState } from 'react'
 import { type Control, type FieldPath, type FieldValues, useController, type UseControllerProps } from 'react-hook-form'
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
-import { AUTHENTICATION } from '../core/LauncherFontSizes'
-import { fontSizeOf } from '../core/responsive'
 import { styleOf } from '../core/styleOf'
 import { keptInput } from '../services/validators'
 import { CustomImageRender, type Picture } from '../widgets/CustomImageRender'
 import { Entry, type EntryProps } from './Entry'
 import { EyeButton } from './EyeButton'
+import { FormFault } from './FormFault'
 import { HOOK_FORM_STYLE } from './HOOK_FORM_STYLE'
 
 export type TextFieldUIProps<Values extends FieldValues> = Omit<EntryProps, 'value' | 'onChangeText' | 'style'> & {
@@ -60,14 +59,7 @@ export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<
         )}
       </View>
       <View style={styleOf(HOOK_FORM_STYLE, 'errorTextContainerStyle')}>
-        {fault && (
-          <Text
-            role="alert"
-            style={[styleOf(HOOK_FORM_STYLE, 'errorTextStyle'), { fontSize: fontSizeOf(AUTHENTICATION.errorText) }]}
-          >
-            {fault}
-          </Text>
-        )}
+        <FormFault message={fault ?? ''} />
       </View>
     </View>
   )

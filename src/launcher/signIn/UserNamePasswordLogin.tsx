@@ -30,6 +30,6 @@ export function UserNamePasswordLogin({ screenHandler, movement }: SignInScreenP
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  p_message: { position: 'absolute', top: '48%', left: '5.6%', width: '88.807%' },
-  l_message: { position: 'absolute', top: '45%', left: '5.6%', width: '88.807%' },
+  p_message: { position: 'absolute', top: '47%', left: '5.6%', width: '88.807%' },
+  l_message: { position: 'absolute', top: '43%', left: '5.6%', width: '88.807%' },
 })
