@@ -1,49 +1,32 @@
-import { useState } from 'react'
-import { Pressable, ScrollView, Text } from 'react-native'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { styleOf } from '#poker/core/styleOf'
+import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { tell } from '#poker/services/lobby/events'
-import { lobbyClients } from '#poker/services/lobby/registry'
 import { LobbyLogoutPopUp } from '../overlays/LobbyLogoutPopUp'
 import { LobbyTableLoader } from '../overlays/LobbyTableLoader'
+import { LobbyCategories } from './categories/LobbyCategories'
+import { onItemTapped } from './categoryTap'
+import { LobbyHeader } from './header/LobbyHeader'
+import { LobbyList } from './list/LobbyList'
+import { lobbyClient } from './lobbyClient'
+import { LobbyStyle } from './LobbyStyle'
 
-/** The tables by name, until the lobby's own views are there. */
-export function LobbyScreen() {
-  const [rows, setRows] = useState<LobbyTableRow[]>(StaticKey.LOBBY_TABLE_MODAL_DATA)
-  useEvent(
-    StaticKey.GLOBAL_EMITTER,
-    PokerEventNames.LOBBY_TABLE_LISTING_UPDATE,
-    (news: { tableList: LobbyTableRow[] }) => setRows([...news.tableList]),
-  )
-  const open = (row: LobbyTableRow) =>
-    lobbyClients.get('/ws/mainLobby')?.changeActiveTableModelData({
-      ...row,
-      active: true,
-      gameId: row.gameId ?? 1,
-      isRitTable: row.runItTwiceTable,
-      timerActive: false,
-      cardThemeIndex: 0,
-      cards: [],
-      currentPlayerTimer: 0,
-      potAmount: 0,
-      boardId: `${row.roomId}`,
-    })
-  return (
-    <>
-      <ScrollView>
-        <Pressable role="button" onPress={() => tell('OPEN_LOGOUT_MODEL', true)}>
-          <Text style={{ color: 'white', padding: 16 }}>Logout</Text>
-        </Pressable>
-        {rows.map((row) => (
-          <Pressable key={row.roomId} role="button" onPress={() => open(row)}>
-            <Text style={{ color: 'white', padding: 16 }}>{`${row.tournamentName} ${row.dataBlind}`}</Text>
-          </Pressable>
-        ))}
-      </ScrollView>
-      <LobbyTableLoader />
-      <LobbyLogoutPopUp />
-    </>
-  )
-}
+const openFilters = () => void tell('SHOW_FILTER_POPUP', true)
+const askForTickets = () => void lobbyClient()?.getMyTicketResponse()
+
+/** Where the player finds his table. */
+export const LobbyScreen = () => (
+  <View style={styleOf(LobbyStyle, 'screen')}>
+    <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
+    <LobbyHeader />
+    <View style={styleOf(LobbyStyle, 'body')}>
+      <LobbyCategories onItemTapped={onItemTapped} onFilterTapped={openFilters} onClickMyTicket={askForTickets} />
+      <View style={styleOf(LobbyStyle, 'list')}>
+        <LobbyList />
+      </View>
+    </View>
+    <LobbyLogoutPopUp />
+    <LobbyTableLoader />
+  </View>
+)

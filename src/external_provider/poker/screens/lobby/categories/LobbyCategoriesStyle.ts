@@ -1,0 +1,99 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { points, textSize } from '../sizes'
+
+const { categoryText } = ColorPalettesProvider.lobby
+
+const fill: ViewStyle = { width: '100%', height: '100%' }
+const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
+const iconOf = (height: number, width: number): ViewStyle => ({
+  width: ResponsiveWidth(0.06, width),
+  height: ResponsiveHeight(0.096, height),
+})
+
+export const LobbyCategoriesStyle = responsiveSheet(() => ({
+  p_container: {
+    height: ResponsiveHeight(0, 0.1908867),
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  } satisfies ViewStyle,
+  l_container: { width: ResponsiveWidth(0.2697, 0), height: '100%', alignItems: 'center' } satisfies ViewStyle,
+
+  p_main_bar: { width: '93%', height: ResponsiveHeight(0, 0.0882), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
+  l_main_bar: { width: '90%', flexGrow: 0, flexShrink: 1 } satisfies ViewStyle,
+  p_main_row: { alignItems: 'flex-end', gap: ResponsiveWidth(0, 0.0372) } satisfies ViewStyle,
+  l_main_row: { gap: points(8), paddingVertical: points(8) } satisfies ViewStyle,
+  p_main_btn: { width: ResponsiveWidth(0, 0.4464), height: ResponsiveHeight(0, 0.0652709) } satisfies ViewStyle,
+  l_main_btn: { width: '100%', height: ResponsiveHeight(0.145, 0) } satisfies ViewStyle,
+  p_main_face: { ...fill, alignItems: 'center' } satisfies ViewStyle,
+  l_main_face: { ...fill, ...row, paddingHorizontal: points(8) } satisfies ViewStyle,
+  /** The pictures have margins of their own. */
+  p_icon_1: { ...iconOf(0.055, 0.13), marginTop: points(-6) },
+  p_icon_2: { ...iconOf(0.04679803, 0.101333333), marginTop: points(-2.5) },
+  l_icon_1: iconOf(0.055, 0.13),
+  l_icon_2: iconOf(0.055, 0.13),
+  p_main_txt: {
+    position: 'absolute',
+    bottom: points(6),
+    width: '100%',
+    textAlign: 'center',
+    fontSize: textSize(16.55171109, 7.315269495),
+  } satisfies TextStyle,
+  l_main_txt: { flex: 1, fontSize: textSize(14.18718094, 7.315269495) } satisfies TextStyle,
+  p_main_active: { fontFamily: CUSTOM_FONT.bold, color: categoryText.main_active_txt } satisfies TextStyle,
+  p_main_inactive: { fontFamily: CUSTOM_FONT.regular, color: categoryText.main_inactive_txt } satisfies TextStyle,
+
+  p_area: { width: '93%', height: ResponsiveHeight(0, 0.091133005) } satisfies ViewStyle,
+  l_area: { width: '90%', flex: 1, minHeight: points(76) } satisfies ViewStyle,
+  p_tabs: { width: '100%', height: '50%', flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
+  l_tabs: { width: '100%', height: points(38), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
+  p_tabs_row: { ...row, flexGrow: 1, justifyContent: 'space-between', gap: points(6) } satisfies ViewStyle,
+  p_chips_line: { ...row, height: '50%' } satisfies ViewStyle,
+  l_chips_line: { ...row, height: points(38) } satisfies ViewStyle,
+  p_chips: { flex: 1, height: '100%' } satisfies ViewStyle,
+  p_chips_row: { ...row, flexGrow: 1, gap: points(8) } satisfies ViewStyle,
+
+  p_tab: {
+    height: ResponsiveHeight(0.074, 0.034482759),
+    minWidth: points(50),
+    paddingHorizontal: points(14),
+    borderRadius: 5,
+    borderWidth: categoryText.mid_tab_border_width,
+    borderColor: categoryText.mid_inactive_border,
+    backgroundColor: categoryText.mid_tab_inactive_bg,
+    alignItems: 'center',
+    justifyContent: 'center',
+  } satisfies ViewStyle,
+  p_tab_active: {
+    borderColor: categoryText.mid_active_border,
+    backgroundColor: categoryText.mid_tab_active_bg,
+  } satisfies ViewStyle,
+  p_chip: {
+    ...row,
+    height: ResponsiveHeight(0.064, 0.02955665),
+    paddingHorizontal: points(9),
+    gap: points(4),
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: categoryText.sub_inactive_border,
+    backgroundColor: categoryText.sub_tab_inactive_bg,
+  } satisfies ViewStyle,
+  p_chip_active: {
+    borderColor: categoryText.sub_active_border,
+    backgroundColor: categoryText.sub_tab_active_bg,
+  } satisfies ViewStyle,
+  p_check: { width: points(10), height: points(10) } satisfies ViewStyle,
+  p_tab_txt: {
+    fontFamily: CUSTOM_FONT.regular,
+    color: categoryText.mid_inactive_txt,
+    fontSize: textSize(14.18718094, 8.2),
+  } satisfies TextStyle,
+  p_tab_txt_active: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+
+  p_tools: { ...row, height: '100%', marginRight: points(-8) } satisfies ViewStyle,
+  p_tool: { width: points(36), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+  p_tool_icon: { width: points(18), height: points(18) } satisfies ViewStyle,
+}))

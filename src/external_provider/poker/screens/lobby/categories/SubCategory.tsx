@@ -1,0 +1,96 @@
+import { useRef, useState } from 'react'
+import { type ImageSourcePropType, Pressable, ScrollView, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { LobbyCategory } from '#poker/core/lobbyModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import { light } from '../categoryTap'
+import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
+import { SubCategoryBtn } from './SubCategoryBtn'
+
+export type SubCategoryProps = {
+  onItemTapped: (category: LobbyCategory) => void
+  onFilterTapped: () => void
+  onClickMyTicket: () => void
+}
+
+const { GLOBAL_EMITTER, MAIN_LOBBY_CATEGORY } = StaticKey
+
+/** The main category whose tabs and chips stand here, as the menu holds it. */
+const mainNow = () =>
+  StaticKey.PROFILE_INFO_DATA?.categories.find(({ dataKey }) => dataKey === StaticKey.LOBBY_MAIN_CATEGORY?.dataKey)
+
+/** Lights exactly what the store has chosen. */
+function updateButtons(main: LobbyCategory | undefined) {
+  const tab = StaticKey.LOBBY_MIDDLE_CATEGORY
+  const chip = StaticKey.LOBBY_SUB_CATEGORY
+  for (const one of main?.middleCategories ?? []) {
+    one.highlight = one.id === tab?.id
+    light('SUB_CATEGORRY_BTN_ACTIVE', one.id, one.highlight)
+  }
+  for (const { id } of main?.subCategories ?? []) light('SUB_TAB_BTN_ACTIVE', id, id === chip?.id && chip.highlight)
+}
+
+/** The tabs of the main category and, below them, its chips beside filter and tickets. */
+export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: SubCategoryProps) {
+  const [main, setMain] = useState(mainNow)
+  const tabs = useRef<ScrollView>(null)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_SUB_CATEGORY, () => {
+    const next = mainNow()
+    updateButtons(next)
+    setMain(next)
+  })
+  useEvent(GLOBAL_EMITTER, PokerEventNames.MAIN_CATEGORY_CLICK_UPDATE, () => tabs.current?.scrollTo({ x: 0 }))
+
+  const onTabTapped = (tab: LobbyCategory, place: number, width: number) => {
+    tabs.current?.scrollTo({ x: scrollLeftRight(place, width) })
+    onItemTapped(tab)
+  }
+  if (!main || main.dataKey === MAIN_LOBBY_CATEGORY.home) return <View style={styleOf(LobbyCategoriesStyle, 'area')} />
+  return (
+    <View style={styleOf(LobbyCategoriesStyle, 'area')}>
+      <ScrollView
+        ref={tabs}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styleOf(LobbyCategoriesStyle, 'tabs')}
+        contentContainerStyle={styleOf(LobbyCategoriesStyle, 'tabs_row')}
+      >
+        {main.middleCategories?.map((tab, place) => (
+          <SubCategoryBtn key={tab.id} category={tab} onTap={(width) => onTabTapped(tab, place, width)} />
+        ))}
+      </ScrollView>
+      <View style={styleOf(LobbyCategoriesStyle, 'chips_line')}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styleOf(LobbyCategoriesStyle, 'chips')}
+          contentContainerStyle={styleOf(LobbyCategoriesStyle, 'chips_row')}
+        >
+          {main.subCategories?.map((chip) => (
+            <SubCategoryBtn key={chip.id} category={chip} onTap={() => onItemTapped(chip)} />
+          ))}
+        </ScrollView>
+        <View style={styleOf(LobbyCategoriesStyle, 'tools')}>
+          {main.dataKey === MAIN_LOBBY_CATEGORY.tourney && (
+            <Tool label="My tickets" image={LOBBY_LIST_DESKTOP.lobby_ticket} onPress={onClickMyTicket} />
+          )}
+          <Tool label="Filters" image={LOBBY_LIST_DESKTOP.lobby_filters} onPress={onFilterTapped} />
+        </View>
+      </View>
+    </View>
+  )
+}
+
+/** Keeps the tab before the tapped one in sight. */
+export const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1) * width - 30)
+
+type ToolProps = { label: string; image: ImageSourcePropType; onPress: () => void }
+const Tool = ({ label, image, onPress }: ToolProps) => (
+  <Pressable role="button" aria-label={label} onPress={onPress} style={styleOf(LobbyCategoriesStyle, 'tool')}>
+    <CustomImageRender defaultImage={image} style={styleOf(LobbyCategoriesStyle, 'tool_icon')} />
+  </Pressable>
+)

@@ -1,0 +1,47 @@
+import { useRef } from 'react'
+import { Pressable, Text } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { LobbyCategory } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { LOBBY_CATEGORIES } from '#poker/customer_build_config/images/LOBBY_CATEGORIES'
+import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
+import { useLit } from './useLit'
+
+type SubCategoryBtnProps = { category: LobbyCategory; onTap: (width: number) => void }
+
+/** A tab, or a chip with its check mark, which it has whether it is chosen or not. */
+export function SubCategoryBtn({ category, onTap }: SubCategoryBtnProps) {
+  const isLit = useLit(category)
+  const width = useRef(0)
+  const isChip = category.type === StaticKey.CATEGORY_TYPE.SUB
+  const look = isChip ? 'chip' : 'tab'
+  return (
+    <Pressable
+      role="button"
+      aria-label={category.title}
+      aria-selected={isLit}
+      disabled={isLit}
+      hitSlop={8}
+      onLayout={({ nativeEvent }) => {
+        width.current = nativeEvent.layout.width
+      }}
+      onPress={() => onTap(width.current)}
+      style={[styleOf(LobbyCategoriesStyle, look), isLit && styleOf(LobbyCategoriesStyle, `${look}_active`)]}
+    >
+      {isChip && (
+        <CustomImageRender
+          defaultImage={isLit ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}
+          style={styleOf(LobbyCategoriesStyle, 'check')}
+        />
+      )}
+      <Text
+        numberOfLines={1}
+        selectable={false}
+        style={[styleOf(LobbyCategoriesStyle, 'tab_txt'), isLit && styleOf(LobbyCategoriesStyle, 'tab_txt_active')]}
+      >
+        {category.title}
+      </Text>
+    </Pressable>
+  )
+}

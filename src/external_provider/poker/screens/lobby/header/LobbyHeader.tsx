@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react'
+import { Pressable, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
+import { Shimmer } from '../../overlays/Shimmer'
+import { LobbyBalance } from './LobbyBalance'
+import { LobbyHeaderController } from './LobbyHeaderController'
+import { LobbyHeaderStyle } from './LobbyHeaderStyle'
+
+const { GLOBAL_EMITTER } = StaticKey
+
+export function LobbyHeader() {
+  const [header] = useState(() => new LobbyHeaderController())
+  const { playerBalance, lobbyId } = useViewState(header.view)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_BALANCE_BANNER_UPDATE, header.onCategory)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, header.onBalance)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_PROFILE_UPDATE, header.onBalance)
+  useEffect(() => header.start(), [header])
+  return (
+    <View style={styleOf(LobbyHeaderStyle, 'header')}>
+      <View style={styleOf(LobbyHeaderStyle, 'left')}>
+        <Pressable
+          role="button"
+          aria-label="Menu"
+          onPress={header.onBackBtnPressed}
+          style={styleOf(LobbyHeaderStyle, 'menu')}
+        >
+          <CustomImageRender defaultImage={LOBBY_HEADER.sidebar1} style={styleOf(LobbyHeaderStyle, 'menu_icon')} />
+        </Pressable>
+        <CustomImageRender defaultImage={LOBBY_HEADER.headerImg} style={styleOf(LobbyHeaderStyle, 'logo')} />
+      </View>
+      {playerBalance === undefined ? (
+        <View style={styleOf(LobbyHeaderStyle, 'placeholder')}>
+          <Shimmer />
+        </View>
+      ) : (
+        <LobbyBalance balance={playerBalance} lobbyId={lobbyId} />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,44 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { points, textSize } from '../sizes'
+
+const { lobby, common } = ColorPalettesProvider
+const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
+const amount = (): TextStyle => ({ fontFamily: CUSTOM_FONT.bold, fontSize: textSize(15, 8.645318494) })
+
+export const LobbyHeaderStyle = responsiveSheet(() => ({
+  p_header: {
+    ...row,
+    height: ResponsiveHeight(0.136, 0.07881773399),
+    paddingHorizontal: '3.5%',
+    justifyContent: 'space-between',
+    backgroundColor: lobby.bg_secondary,
+  } satisfies ViewStyle,
+  p_left: { ...row, height: '100%' } satisfies ViewStyle,
+  p_menu: { ...row, width: points(44), height: points(44), paddingLeft: points(6) } satisfies ViewStyle,
+  p_menu_icon: { width: points(23), height: points(23) } satisfies ViewStyle,
+  p_logo: {
+    marginLeft: points(-4),
+    width: ResponsiveWidth(0.137, 0.296888889),
+    height: ResponsiveHeight(0.104, 0.048029557),
+  } satisfies ViewStyle,
+  p_balance: {
+    ...row,
+    minWidth: points(92),
+    height: points(30),
+    paddingHorizontal: points(14),
+    gap: points(6),
+    justifyContent: 'center',
+    borderRadius: points(15),
+    borderWidth: 1,
+    borderColor: common.border_color,
+    backgroundColor: common.tab,
+  } satisfies ViewStyle,
+  p_money: { ...amount(), color: common.text_colors.balance_text } satisfies TextStyle,
+  p_play_money: { ...amount(), color: common.text_colors.primary_text } satisfies TextStyle,
+  p_chip: { width: points(18), height: points(18) } satisfies ViewStyle,
+  p_placeholder: { width: points(92), height: points(30), borderRadius: 8, overflow: 'hidden' } satisfies ViewStyle,
+}))

@@ -1,0 +1,54 @@
+import { useMemo, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import type { LobbyTableRow as Row } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { openTableData } from '#poker/services/table/openTableData'
+import { useOpenTables } from '../activeTables/useOpenTables'
+import { stripHeight } from '../activeTables/stripHeight'
+import { LobbyTableRow } from './LobbyTableRow'
+import type { ListView } from './LobbyListController'
+import { firstRow, headerOf, rowTops, windowSize } from './rowWindow'
+import { tableTexts } from './tableTexts'
+import { tournamentTexts } from './tournamentTexts'
+
+type TableFlatListProps = ListView & { rows: Row[] }
+
+const openTable = (row: Row) => void openTableData(row)
+const openTournament = (row: Row) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
+
+/** Draws the rows on screen and a few more; a row that leaves at one end comes back with other texts at the other. */
+export function TableFlatList({ rows, highlightId, allTabSelected }: TableFlatListProps) {
+  const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
+  const [first, setFirst] = useState(0)
+  const hasOpenTables = useOpenTables()
+  const tops = useMemo(() => rowTops(rows, allTabSelected), [rows, allTabSelected])
+
+  const size = windowSize(height)
+  const begin = Math.max(0, Math.min(first, rows.length - size))
+  const isTournament = highlightId === StaticKey.LOBBY_TOURNAMENT_ID
+  return (
+    <ScrollView
+      style={styles.list}
+      showsVerticalScrollIndicator={false}
+      bounces={false}
+      scrollEventThrottle={16}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      onScroll={({ nativeEvent }) => setFirst(firstRow(tops, nativeEvent.contentOffset.y, height))}
+    >
+      <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() : 0) }}>
+        {rows.slice(begin, begin + size).map((row, n) => (
+          <LobbyTableRow
+            key={(begin + n) % size}
+            tableData={row}
+            top={tops[begin + n]!}
+            header={headerOf(row, allTabSelected)}
+            onClickListItem={isTournament ? openTournament : openTable}
+            {...(isTournament ? tournamentTexts(row) : tableTexts(row))}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({ list: { flex: 1 } })

@@ -1,0 +1,75 @@
+import { Text, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { styleOf } from '#poker/core/styleOf'
+import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
+import { LobbyListStyle } from './LobbyListStyle'
+import type { Join, TableTexts } from './tableTexts'
+
+const pictures = LOBBY_TABLE_LIST
+
+const JOIN: Record<Join, { text: string; icon: typeof pictures.playing }> = {
+  join: { text: 'Join', icon: pictures.play_arrow },
+  play: { text: 'Play', icon: pictures.play_arrow },
+  wait: { text: 'Join WL', icon: pictures.joinWl },
+  playing: { text: 'Playing', icon: pictures.playing },
+}
+
+/** A cash, practice or private table, or a group of like ones. */
+export function TableList({ title, game, seats, blinds, buyIn, players, join, ...features }: TableTexts) {
+  const { text, icon } = JOIN[join]
+  return (
+    <>
+      <View style={styleOf(LobbyListStyle, 'title_line')}>
+        <Text numberOfLines={1} style={styleOf(LobbyListStyle, 'title')}>
+          {title}
+        </Text>
+        <Features {...features} />
+        {seats ? (
+          <View style={styleOf(LobbyListStyle, 'seats')}>
+            <CustomImageRender defaultImage={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'feature')} />
+            <Text style={styleOf(LobbyListStyle, 'seats_txt')}>{seats}</Text>
+          </View>
+        ) : (
+          <Text numberOfLines={1} style={styleOf(LobbyListStyle, 'game')}>
+            {game}
+          </Text>
+        )}
+      </View>
+      <View style={styleOf(LobbyListStyle, 'blinds')}>
+        <CustomImageRender defaultImage={pictures.blindIcon} style={styleOf(LobbyListStyle, 'blinds_icon')} />
+        <Text style={styleOf(LobbyListStyle, 'blinds_txt')}>{blinds}</Text>
+      </View>
+      <View style={styleOf(LobbyListStyle, 'buyin')}>
+        <CustomImageRender defaultImage={pictures.buyinIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
+        <Text style={styleOf(LobbyListStyle, 'cell_txt')}>{buyIn}</Text>
+      </View>
+      <View style={styleOf(LobbyListStyle, 'players')}>
+        {!seats && (
+          <CustomImageRender defaultImage={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
+        )}
+        <Text style={styleOf(LobbyListStyle, 'players_txt')}>{players}</Text>
+      </View>
+      <View style={styleOf(LobbyListStyle, join)}>
+        <Text style={styleOf(LobbyListStyle, `${join}_txt`)}>{text}</Text>
+        <CustomImageRender defaultImage={icon} style={styleOf(LobbyListStyle, 'join_icon')} />
+      </View>
+    </>
+  )
+}
+
+type FeaturesProps = Pick<TableTexts, 'isAnonymous' | 'isRunItTwice' | 'isStraddle' | 'isTurbo'>
+function Features({ isAnonymous, isRunItTwice, isStraddle, isTurbo }: FeaturesProps) {
+  const icons = [
+    isAnonymous ? pictures.anonymousActive : pictures.anonymousInActive,
+    isRunItTwice ? pictures.ritActive : pictures.ritInActive,
+    isStraddle ? pictures.straddleActive : pictures.straddleInActive,
+    isTurbo ? pictures.turboActive : pictures.turboInActive,
+  ]
+  return (
+    <View style={styleOf(LobbyListStyle, 'features')}>
+      {icons.map((icon, place) => (
+        <CustomImageRender key={place} defaultImage={icon} style={styleOf(LobbyListStyle, 'feature')} />
+      ))}
+    </View>
+  )
+}

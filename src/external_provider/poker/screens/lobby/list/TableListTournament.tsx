@@ -1,0 +1,78 @@
+import { Text, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { LOBBY_TABLE_STATUS_ICON } from '#poker/core/LOBBY_TABLE_STATUS_ICON'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
+import { TournamentGamesStyle } from '#poker/tournament_details/TournamentGamesStyle'
+import type { TournamentTexts } from './tournamentTexts'
+import { TournamentRowStyle } from './TournamentRowStyle'
+
+const { prizeIconTour, winnerIconTour, playersIconTour } = StaticKey.LOBBY_ICONS
+
+export function TableListTournament({ title, kindIcon, badge, status, start, ...texts }: TournamentTexts) {
+  const valueText = [styleOf(TournamentGamesStyle, 'table_config_dynamic_txt'), styleOf(TournamentRowStyle, 'cell_txt')]
+  const cells = [
+    [texts.priceIcon, texts.price],
+    [prizeIconTour, texts.prize],
+    [winnerIconTour, texts.winners],
+    [playersIconTour, texts.entries],
+  ] as const
+  return (
+    <>
+      <View style={styleOf(TournamentGamesStyle, 'table_name')}>
+        <CustomImageRender
+          defaultImage={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
+          style={styleOf(TournamentRowStyle, 'kind')}
+        />
+        <Text
+          numberOfLines={1}
+          style={[styleOf(TournamentGamesStyle, 'table_name_txt'), styleOf(TournamentRowStyle, 'name')]}
+        >
+          {title}
+        </Text>
+      </View>
+      <View style={styleOf(TournamentGamesStyle, 'table_config_container')}>
+        <View style={[styleOf(TournamentGamesStyle, 'table_config'), styleOf(TournamentRowStyle, 'cells')]}>
+          {texts.priceIcon &&
+            cells.map(([icon, value], n) => (
+              <View
+                key={n}
+                style={[styleOf(TournamentGamesStyle, 'table_config_dynamic'), styleOf(TournamentRowStyle, 'cell')]}
+              >
+                <CustomImageRender
+                  defaultImage={LOBBY_TABLE_STATUS_ICON(icon ?? '')}
+                  style={styleOf(TournamentRowStyle, 'cell_icon')}
+                />
+                <Text numberOfLines={1} style={valueText}>
+                  {value}
+                </Text>
+              </View>
+            ))}
+        </View>
+      </View>
+      <View style={styleOf(TournamentGamesStyle, 'table_status')}>
+        <View style={styleOf(TournamentRowStyle, 'badge')}>
+          <CustomImageRender defaultImage={LOBBY_TABLE_LIST[badge]} resizeMode="stretch" />
+          <Text style={[styleOf(TournamentGamesStyle, 'table_status_txt'), styleOf(TournamentRowStyle, 'status_txt')]}>
+            {status}
+          </Text>
+        </View>
+      </View>
+      {start !== '' && (
+        <View style={styleOf(TournamentGamesStyle, 'tournament_start_time')}>
+          <Text
+            numberOfLines={1}
+            style={[
+              styleOf(TournamentGamesStyle, 'table_config_dynamic_txt'),
+              styleOf(TournamentRowStyle, 'start_txt'),
+            ]}
+          >
+            {start}
+          </Text>
+        </View>
+      )}
+    </>
+  )
+}
