@@ -1,5 +1,10 @@
+import { StyleSheet, View } from 'react-native'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import type { TableViewProps } from '../TableViewProps'
+import { PlayerCards } from './hole/PlayerCards'
+import { PlayerSeat } from './PlayerSeat'
+import { ChatBubble } from './talk/ChatBubble'
+import { PlayerEmoji } from './talk/PlayerEmoji'
 
 export type PlayerSeatsProps = TableViewProps & {
   /** One entry a seat; the place in the list is the seat index. */
@@ -8,5 +13,28 @@ export type PlayerSeatsProps = TableViewProps & {
   updateType: string
 }
 
-/** The players around the table with their cards. */
-export const PlayerSeats = (_props: PlayerSeatsProps) => null
+/** The players around the table. Their cards lie above all seats, because those of one may reach over the next. */
+export function PlayerSeats({ players, updateType, ...view }: PlayerSeatsProps) {
+  const seats = players.length
+  const seat = { ...view, seats, updateType }
+  return (
+    <View style={styles.ring}>
+      {players.map((player, seatIndex) => (
+        <PlayerSeat key={seatIndex} {...seat} seatIndex={seatIndex} drawn={player} />
+      ))}
+      {players.map((_, seatIndex) => (
+        <PlayerEmoji key={seatIndex} table={view.table} seats={seats} seatIndex={seatIndex} />
+      ))}
+      {players.map((player, seatIndex) => (
+        <PlayerCards key={seatIndex} {...view} seats={seats} seatIndex={seatIndex} player={player} />
+      ))}
+      {players.map((_, seatIndex) => (
+        <ChatBubble key={seatIndex} table={view.table} seats={seats} seatIndex={seatIndex} />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  ring: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'box-none' },
+})

@@ -1,4 +1,69 @@
+import { useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import type { Point } from '#poker/core/BoardGeometry'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import { THROWABLE_ANIMATION } from '#poker/customer_build_config/animations/THROWABLE_ANIMATION'
+import type { LottieDocument } from '#platform/lottie.types'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { overTime, useTimeline } from '#shared/views/useTimeline'
 import type { TableViewProps } from '../TableViewProps'
+import { useDocument } from './talk/useDocument'
+
+/** `from` and `to` are the server's seat numbers, `start` and `end` the corners of their boxes. */
+type Throw = { start: Point; end: Point; from: number; to: number; emojiId: number | string }
+
+const FLIGHT = 200
+
+const idOf = ({ from, to, emojiId }: Throw) => `${from}:${to}:${emojiId}`
 
 /** Objects that players throw at each other. */
-export const ThrowableEmoji = (_props: Pick<TableViewProps, 'table'>) => null
+export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
+  const [throws, show] = useState<Throw[]>([])
+  useEvent(table, PokerEventNames.SHOW_THROWABLE_EMOJI, (thrown: Throw) =>
+    // The own throw comes twice: as the answer and with the news for everybody.
+    show((flying) => (flying.some((one) => idOf(one) === idOf(thrown)) ? flying : [...flying, thrown])),
+  )
+  const landed = (id: string) => show((flying) => flying.filter((one) => idOf(one) !== id))
+  if (!throws.length) return null
+  return (
+    <View style={styles.layer}>
+      {throws.map((thrown) => (
+        <ThrownObject key={idOf(thrown)} {...thrown} id={idOf(thrown)} onEnd={landed} />
+      ))}
+    </View>
+  )
+}
+
+type ThrownObjectProps = Throw & { id: string; onEnd: (id: string) => void }
+
+function ThrownObject(thrown: ThrownObjectProps) {
+  const document = useDocument(THROWABLE_ANIMATION, thrown.emojiId)
+  return document && <Flight {...thrown} document={document} />
+}
+
+function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { document: LottieDocument }) {
+  const [hasHit, hit] = useState(false)
+  const time = useTimeline({ length: FLIGHT, onEnd: () => hit(true) })
+  const over = (from: number, to: number) =>
+    overTime(time, [
+      [0, from],
+      [FLIGHT, to],
+    ])
+  const scale = overTime(time, [
+    [0, 1],
+    [FLIGHT / 2, 2],
+    [FLIGHT, 1],
+  ])
+  const transform = [{ translateX: over(start.x, end.x) }, { translateY: over(start.y, end.y) }, { scale }]
+  return (
+    <Animated.View style={[styles.object, { transform }]}>
+      <CustomLottie lottieFile={document} autoplay={false} start={hasHit} id={id} handleLoop={onEnd} />
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%', zIndex: 39, pointerEvents: 'none' },
+  object: { position: 'absolute', left: 0, top: 0, width: '22%', aspectRatio: 1 },
+})

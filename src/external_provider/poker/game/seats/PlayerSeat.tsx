@@ -1,0 +1,54 @@
+import { View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { PlayerModel } from '#poker/services/table/boardModel'
+import { seatBoxOf } from '../layout/PlayerPositions'
+import type { TableViewProps } from '../TableViewProps'
+import { DealmakingIcon } from './own/DealmakingIcon'
+import { HandStrength } from './own/HandStrength'
+import { TopUpIcon } from './own/TopUpIcon'
+import { Seated } from './seated/Seated'
+import { selfSeatBox } from './seatStyles'
+import { TakeSeat } from './take/TakeSeat'
+import { useSeatRecord } from './useSeatRecord'
+
+type PlayerSeatProps = TableViewProps & { seats: number; seatIndex: number; drawn: PlayerModel; updateType: string }
+
+const TOURNAMENT = 2
+
+/** One seat: the player in it, or the offer to sit down. */
+export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, updateType }: PlayerSeatProps) {
+  const player = useSeatRecord(table, seatIndex, drawn, updateType)
+  const { isLoggedInUser, isSeatTaken } = player.seatModel
+  const isSeated = isSeatTaken && player.userId > 0
+
+  const showStatistics = () => {
+    // The popup releases the guard.
+    MultiClickHandler.getInstance().enable(ClickHandler.STATISTICS, () => actions.onClickPlayerStats(player))
+    const { SHOW_PLAYER_STATISTICS } = StaticKey.GAME_POPUP_TYPE
+    table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_PLAYER_STATISTICS, true, player)
+  }
+
+  const seat = { table, seatIndex, player }
+  return (
+    <View
+      style={[
+        seatBoxOf(seats, seatIndex),
+        isLoggedInUser && seatIndex === 0 && selfSeatBox,
+        { pointerEvents: 'box-none' },
+      ]}
+    >
+      {isSeated ? (
+        <Seated {...seat} seats={seats} onPress={showStatistics} />
+      ) : (
+        <TakeSeat table={table} player={player} />
+      )}
+      {isLoggedInUser && table.boardModel.isDealMaking && record.lobbyId === TOURNAMENT && (
+        <DealmakingIcon boardId={record.boardId} />
+      )}
+      {isLoggedInUser && <TopUpIcon {...seat} record={record} />}
+      {isLoggedInUser && <HandStrength table={table} />}
+    </View>
+  )
+}

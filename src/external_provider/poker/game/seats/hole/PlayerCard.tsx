@@ -1,0 +1,92 @@
+import { useState } from 'react'
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import shownIcon from '#poker/customer_build_config/assets/images/game/show_card/card_show_enabled.png'
+import { ownSeat } from '#poker/services/table/players'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { Card } from '../../cards/Card'
+import { getBackCard, getCardBasedOnTheme } from '../../cards/cardImages'
+import { getEndDegrees, type HandPlace, restingPlace } from './cardPlaces'
+import type { SeenCard } from './HandController'
+
+export type PlayerCardProps = {
+  table: GameDataService
+  seen: SeenCard
+  place: HandPlace
+  /** Shows an own card, counted from 1, to the table, or hides it again. */
+  choose: (position: number) => void
+  isFaceDown?: boolean
+  /** Lies above the seat of another player, as large as an own one. */
+  isOpen?: boolean
+  motion?: Animated.WithAnimatedObject<ViewStyle>
+}
+
+/** One hole card. */
+export function PlayerCard({
+  table,
+  seen,
+  place,
+  choose,
+  isFaceDown = false,
+  isOpen = false,
+  motion,
+}: PlayerCardProps) {
+  const { isOwn, card } = place
+  const isFanned = !motion && !isOwn
+  return (
+    <Animated.View
+      style={[
+        styles.card,
+        isOwn || isOpen ? styles.large : styles.small,
+        restingPlace(place),
+        isFanned && { transform: [{ rotate: getEndDegrees(place) }] },
+        motion,
+      ]}
+    >
+      <Card imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(seen.card)} />
+      {seen.isGrey && !isFaceDown && <View style={styles.veil} />}
+      {isOwn && <ShowCardButton table={table} position={card + 1} choose={choose} />}
+    </Animated.View>
+  )
+}
+
+type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'choose'> & { position: number }
+
+/** A tap on an own card; the sign on it says that the server will show it. */
+function ShowCardButton({ table, position, choose }: ShowCardButtonProps) {
+  const [isShown, show] = useState(() =>
+    ownSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position),
+  )
+  useEvent(table, `${PokerEventNames.SHOW_CARD_EVENT}_${position}`, show)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={`Show card ${position}`}
+      style={styles.full}
+      onPress={() => choose(position)}
+    >
+      {isShown && <CustomImageRender defaultImage={shownIcon} style={styles.shown} />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  full: { position: 'absolute', width: '100%', height: '100%' },
+  card: { position: 'absolute' },
+  small: { width: '28.03738%', height: '27.33333%' },
+  large: { width: '59.81308%', height: '58%' },
+  veil: {
+    position: 'absolute',
+    left: '8%',
+    top: '7%',
+    width: '83%',
+    height: '84%',
+    borderRadius: 3,
+    opacity: 0.6,
+    backgroundColor: ColorPalettesProvider.game.board.player_card_bg,
+  },
+  shown: { position: 'absolute', left: '13%', bottom: '10%', width: '30%', height: '20%' },
+})

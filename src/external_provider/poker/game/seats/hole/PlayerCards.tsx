@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
+import { useTimeline } from '#shared/views/useTimeline'
+import { seatBoxOf } from '../../layout/PlayerPositions'
+import type { TableViewProps } from '../../TableViewProps'
+import { HandController, type HandView } from './HandController'
+import { handMotions } from './handMotions'
+import { PlayerCard, type PlayerCardProps } from './PlayerCard'
+import { toggleShownCard } from './showChoice'
+
+type PlayerCardsProps = TableViewProps & { seats: number; seatIndex: number; player: PlayerModel }
+
+/** The hole cards of one seat. */
+export function PlayerCards({ table, actions, seats, seatIndex, player }: PlayerCardsProps) {
+  const [hand] = useState(() => new HandController(player))
+  useEvent(table, `${PokerEventNames.UPDATE_PLAYER_CARD}_${seatIndex}`, hand.hear)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => hand.redraw(players[seatIndex]))
+  useEffect(() => hand.dispose, [hand])
+  const view = useViewState(hand.view)
+  if (view.kind === 'empty') return null
+
+  const choose = (position: number) => {
+    const shown = toggleShownCard(table.boardModel, position)
+    if (shown) actions.showCardUpdate(shown)
+  }
+  const place = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
+  const cards = view.cards.map((seen, card): PlayerCardProps => ({ table, seen, place: { ...place, card }, choose }))
+  return (
+    <View style={[seatBoxOf(seats, seatIndex), { zIndex: 10, pointerEvents: 'box-none' }]}>
+      {view.kind === 'rest' ? (
+        cards.map((card) => <PlayerCard key={card.place.card} {...card} />)
+      ) : (
+        <MovingHand key={view.kind} {...view} drawn={cards} onEnd={hand.landed} />
+      )}
+    </View>
+  )
+}
+
+type MovingHandProps = Exclude<HandView, { kind: 'empty' | 'rest' }> & { drawn: PlayerCardProps[]; onEnd: () => void }
+
+/** All cards of a hand in one motion. */
+function MovingHand({ kind, isOwn, isFolded, drawn, onEnd }: MovingHandProps) {
+  if (kind === 'rest') throw new Error('Cards at rest do not move')
+  const motion = handMotions[kind](isOwn)
+  const time = useTimeline({ length: motion.length(drawn.length), onEnd })
+  const isFaceDown = kind === 'deal' || kind === 'muck'
+  return drawn.map((card) => (
+    <PlayerCard
+      key={card.place.card}
+      {...card}
+      isFaceDown={isFaceDown}
+      isOpen={kind === 'reveal'}
+      motion={motion.of(time, card.place, isFolded)}
+    />
+  ))
+}

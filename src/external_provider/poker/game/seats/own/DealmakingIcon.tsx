@@ -1,0 +1,37 @@
+import { Pressable } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import deal from '#poker/customer_build_config/assets/images/game/deal.png'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+/** The players who are left in a tournament may share the prizes. */
+export function DealmakingIcon({ boardId }: { boardId: string }) {
+  const open = () => {
+    const { SHOW_DAEL_MAKING_POPUP } = StaticKey.GAME_POPUP_TYPE
+    StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_DAEL_MAKING_POPUP, { boardId })
+  }
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Make a deal"
+      style={DealStyle.icon}
+      // The popup releases the guard.
+      onPress={() => MultiClickHandler.getInstance().enable(ClickHandler.DEALMAKING, open)}
+    >
+      <CustomImageRender defaultImage={deal} />
+    </Pressable>
+  )
+}
+
+const DealStyle = responsiveSheet(() => ({
+  icon: {
+    position: 'absolute',
+    left: '-65%',
+    bottom: '40%',
+    width: ResponsiveWidth(0.052083333, 0.183111111),
+    height: ResponsiveHeight(0.071326676, 0.034482759),
+  } as const,
+}))

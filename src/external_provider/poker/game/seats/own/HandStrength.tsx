@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+/** From the weakest to the best; each lights one segment more. */
+const HANDS = [
+  'High card',
+  'One pair',
+  'Two pair',
+  'Three of a kind',
+  'Straight',
+  'Flush',
+  'Full house',
+  'Four of a kind',
+  'Straight flush',
+  'Royal Flush',
+]
+
+/** How good the own hand is; a tap shows the ranking of all hands. */
+export function HandStrength({ table }: { table: GameDataService }) {
+  const [{ show, handStrength }, hear] = useState(table.boardModel.handStrength)
+  useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, hear)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => hear(board.handStrength))
+  if (!show) return null
+  const step = HANDS.indexOf(handStrength)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityHint="Shows the hand rankings"
+      style={styles.meter}
+      onPress={showRankings}
+    >
+      <View style={styles.label}>
+        <CustomImageRender defaultImage={labelPlate} />
+        <Text numberOfLines={1} style={MeterStyle.text}>
+          {handStrength}
+        </Text>
+      </View>
+      <View style={styles.bar}>
+        {ColorPalettesProvider.common.handstrength.map((backgroundColor, segment) => (
+          <View
+            key={backgroundColor}
+            style={[MeterStyle.segment, { backgroundColor, opacity: segment <= step ? 1 : 0.28 }]}
+          />
+        ))}
+      </View>
+    </Pressable>
+  )
+}
+
+function showRankings() {
+  const { SHOW_HAND_RANKINGS } = StaticKey.GAME_POPUP_TYPE
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_HAND_RANKINGS, { status: true })
+}
+
+const styles = StyleSheet.create({
+  meter: {
+    position: 'absolute',
+    left: '44.83871%',
+    bottom: '0%',
+    width: '35.80645%',
+    height: '28%',
+    zIndex: 10,
+    justifyContent: 'space-between',
+  },
+  label: { width: '100%', height: '44%', alignItems: 'center', justifyContent: 'center' },
+  bar: { width: '100%', height: '42%', flexDirection: 'row', justifyContent: 'space-between' },
+})
+
+const MeterStyle = responsiveSheet(() => ({
+  text: {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13.0049 : 6.315269495),
+    color: ColorPalettesProvider.common.text_colors.primary_text,
+  },
+  segment: { width: '5.85586%', height: '100%', borderRadius: ResponsiveHeight(0.002, 0.002) } as const,
+}))

@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import TimeBankAnimation from '#poker/customer_build_config/animations/TimeBankAnimation.json'
+import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import type { SeatProps } from '../SeatProps'
+import type { Clock } from '../seated/turnClock'
+
+const CASH = 1
+
+/** The own time bank, and at cash tables the way to more chips. */
+export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { record: ActiveTableModel }) {
+  const [isRunning, run] = useState(player.timerModel.extraTime)
+  const [seconds, setSeconds] = useState(player.timerModel.reminingExtraTime)
+  const read = () => setSeconds(table.boardModel.players[seatIndex]?.timerModel.reminingExtraTime ?? 0)
+  useEvent(table, `${PokerEventNames.EXTRA_TIMER}_${seatIndex}`, ({ timeCounter }: Clock) => {
+    run(timeCounter > 0)
+    read()
+  })
+  useEvent(table, PokerEventNames.STOP_EXTRA_TIMER, () => {
+    run(false)
+    read()
+  })
+  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, read)
+  return (
+    <View style={styles.row}>
+      <View style={styles.icon}>
+        <CustomLottie key={String(isRunning)} lottieFile={TimeBankAnimation} autoplay={false} start={isRunning} loop>
+          <Text style={TimeBankStyle.seconds}>{seconds}</Text>
+        </CustomLottie>
+      </View>
+      {record.lobbyId === CASH && <TopUpButton onPress={() => openTopUp(table, record)} />}
+    </View>
+  )
+}
+
+function openTopUp(table: SeatProps['table'], { roomId }: ActiveTableModel) {
+  void table.topupLoadRequest(roomId)
+  table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, true, {})
+}
+
+function TopUpButton({ onPress }: { onPress: () => void }) {
+  const [press] = useState(() => new Animated.Value(1))
+  const scaleTo = (toValue: number, duration: number) =>
+    Animated.timing(press, { toValue, duration, useNativeDriver: USE_NATIVE_DRIVER })
+  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
+  return (
+    <Animated.View style={[styles.icon, { opacity, transform: [{ scale: press }] }]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="Top up"
+        hitSlop={8}
+        style={styles.full}
+        onPress={() =>
+          Animated.sequence([scaleTo(0.85, 50), scaleTo(1, 100)]).start(({ finished }) => finished && onPress())
+        }
+      >
+        <CustomImageRender defaultImage={topUp} />
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  full: { width: '100%', height: '100%' },
+  row: {
+    position: 'absolute',
+    left: '-33.96774%',
+    bottom: '14%',
+    width: '32.03883%',
+    height: '24%',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
+  icon: { width: '42%', height: '100%' },
+})
+
+const TimeBankStyle = responsiveSheet(() => ({
+  seconds: {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: ResponsiveFontSize(8),
+    color: ColorPalettesProvider.common.text_colors.text_alert,
+  },
+}))

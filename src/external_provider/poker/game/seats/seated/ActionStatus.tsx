@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ChipAction } from '#poker/core/TableEnums'
+import { useEvent } from '#poker/core/useEvent'
+import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
+import type { SeatProps } from '../SeatProps'
+import { type LabelColour, SeatLabel } from './SeatLabel'
+import { beginsNow, type Clock } from './turnClock'
+
+const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> = {
+  [ChipAction.FOLD]: ['Fold', 'fold'],
+  [ChipAction.CALL]: ['Call', 'call'],
+  [ChipAction.RAISE]: ['Raise', 'raise'],
+  [ChipAction.CHECK]: ['Check', 'check'],
+  [ChipAction.ALLIN]: ['Allin', 'all_in'],
+  [ChipAction.BET]: ['Bet', 'raise'],
+}
+
+/** What the player did last in this betting round. */
+export function ActionStatus({ table, seatIndex, player }: SeatProps) {
+  const [action, show] = useState(player.chipModel.chipAction)
+  useEvent(table, `${PokerEventNames.PLAYER_ACTION_STATUS}_${seatIndex}`, ({ chipAction }: ChipModel) =>
+    show(chipAction),
+  )
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
+    if (beginsNow(clock)) show(ChipAction.NONE)
+  })
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) =>
+    show(players[seatIndex]?.chipModel.chipAction ?? ChipAction.NONE),
+  )
+  const label = LABELS[action]
+  return label ? <SeatLabel isOwn={player.seatModel.isLoggedInUser} text={label[0]} colour={label[1]} /> : null
+}

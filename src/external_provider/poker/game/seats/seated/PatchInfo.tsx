@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { type ImageSourcePropType, Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { PlayerPatchStatus } from '#poker/core/TableEnums'
+import { useEvent } from '#poker/core/useEvent'
+import disconnect from '#poker/customer_build_config/assets/images/game/seatPatch_disconnect.png'
+import extraTime from '#poker/customer_build_config/assets/images/game/seatPatch_extratime.png'
+import rebuy from '#poker/customer_build_config/assets/images/game/seatPatch_hs.png'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+
+const { RESET, EXTRATIME, DISCONNECTION, REBUYTIMER } = PlayerPatchStatus
+
+function patchOf(status: PlayerPatchStatus): [text: string, strip: ImageSourcePropType] {
+  if (status === EXTRATIME) return ['Extra Time', extraTime]
+  if (status === REBUYTIMER) return ['Rebuy Timer', rebuy]
+  return [status === DISCONNECTION ? 'Disconnect' : 'Disconnect Time', disconnect]
+}
+
+/** Why the player's clock runs, when it is not his usual one, or that he is offline. */
+export function PatchInfo({ table, seatIndex, player }: SeatProps) {
+  const [status, show] = useState(RESET)
+  useEvent(table, `${PokerEventNames.PLAYER_PATCH_INFO}_${seatIndex}`, show)
+  if (status === RESET) return null
+  const [text, strip] = patchOf(status)
+  return (
+    <View style={[seatStyle(player.seatModel.isLoggedInUser, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
+      <CustomImageRender defaultImage={strip} resizeMode="stretch" />
+      <Text numberOfLines={1} style={PatchStyle.text}>
+        {text}
+      </Text>
+    </View>
+  )
+}
+
+const PatchStyle = responsiveSheet(() => ({
+  text: {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: ResponsiveFontSize(5.320195996),
+    color: ColorPalettesProvider.common.text_colors.primary_text,
+  },
+}))

@@ -1,0 +1,112 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { environment } from '#poker/core/environment'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ChipAction } from '#poker/core/TableEnums'
+import { useEvent } from '#poker/core/useEvent'
+import plate from '#poker/customer_build_config/assets/images/game/portrait/balance_info.png'
+import { onBBEmit } from '#poker/services/table/bigBlinds'
+import type { PlayerNotes, WinningModel } from '#poker/services/table/boardModel'
+import { maskOpponentPlayerName, validatePlayerName } from '#poker/services/table/rowTexts'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+
+/** The plate with name and stack. */
+export function PlayerDetailsBalanceInfo(seat: SeatProps) {
+  const { table, player } = seat
+  const { seatModel, userName, chipModel, playerNotes } = player
+  const isOwn = seatModel.isLoggedInUser
+  const text = isOwn ? ownTexts : texts
+  return (
+    <View style={[seatStyle(isOwn, 'playerInfo'), styles.plate]}>
+      <CustomImageRender defaultImage={plate} />
+      <Text numberOfLines={1} style={text.name}>
+        {validatePlayerName(isOwn ? userName : maskOpponentPlayerName(userName))}
+      </Text>
+      <BoardDecimalHandler table={table} value={useStack(seat)} style={text.stack} containerStyle={styles.stack} />
+      <NoteCorner {...playerNotes.info} letterStyle={text.note} />
+      {chipModel.chipAction === ChipAction.FOLD && <View style={PlateStyle.shade} />}
+      {isOwn && environment.isShowBB && <Pressable style={styles.full} onPress={() => onBBEmit(table.boardId)} />}
+    </View>
+  )
+}
+
+/** The stack of a winner grows with each pot he is shown to win, not when the server says who has won. */
+function useStack({ table, seatIndex, player: { tempBetBalance } }: SeatProps) {
+  const [won, win] = useState({ stack: tempBetBalance, since: tempBetBalance })
+  useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }: WinningModel) =>
+    win({ stack: winningAmount, since: tempBetBalance }),
+  )
+  return won.since === tempBetBalance ? won.stack : tempBetBalance
+}
+
+/** The player's own note about another one: its colour in the corner, and a letter when it says something. */
+function NoteCorner({ color, message, letterStyle }: PlayerNotes['info'] & { letterStyle: TextStyle }) {
+  if (!color && !message) return null
+  return (
+    <View style={styles.corner}>
+      <View style={[styles.triangle, { backgroundColor: color || 'transparent' }]} />
+      {!!message && <Text style={letterStyle}>N</Text>}
+    </View>
+  )
+}
+
+const full: ViewStyle = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' }
+const styles = StyleSheet.create({
+  full,
+  // A tap on the plate is one on the player behind it.
+  plate: { zIndex: 12, pointerEvents: 'box-none' },
+  stack: { position: 'absolute', top: '46%', height: '46%', alignItems: 'center', justifyContent: 'center' },
+  corner: { position: 'absolute', left: 0, bottom: 0, width: '20%', height: '50%', overflow: 'hidden' },
+  triangle: {
+    position: 'absolute',
+    left: '-60%',
+    bottom: '-60%',
+    width: '120%',
+    height: '120%',
+    transform: [{ rotate: '-45deg' }],
+  },
+})
+
+const PlateStyle = responsiveSheet(() => ({
+  shade: {
+    ...full,
+    zIndex: 10,
+    borderRadius: StaticKey.GAME_DIMENSION.width * 0.012,
+    backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
+  },
+}))
+
+const plateTexts = (name: number, stack: number, note: number) =>
+  responsiveSheet(() => {
+    const { primary_text, balance_text } = ColorPalettesProvider.common.text_colors
+    const bold = { fontFamily: CUSTOM_FONT.bold, textAlign: 'center' } as const
+    return {
+      name: {
+        ...bold,
+        position: 'absolute',
+        top: '8%',
+        width: '92%',
+        fontSize: ResponsiveFontSize(name),
+        color: primary_text,
+      },
+      stack: { ...bold, fontSize: ResponsiveFontSize(stack), color: balance_text },
+      note: {
+        ...bold,
+        position: 'absolute',
+        left: '10%',
+        bottom: 0,
+        fontSize: ResponsiveFontSize(note),
+        color: primary_text,
+      },
+    } satisfies Record<string, TextStyle>
+  })
+const ownTexts = plateTexts(8.889, 7.5409, 6.9)
+const texts = plateTexts(7.5409, 6.6509, 5.31)

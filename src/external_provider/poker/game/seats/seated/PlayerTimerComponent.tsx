@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { useEvent } from '#poker/core/useEvent'
+import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
+import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+import { type Clock, isRunningOut } from './turnClock'
+
+/** The seconds of a player's turn, and the ring around him that closes with them. */
+export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
+  const [clock, show] = useState<Clock>()
+  const isOwn = player.seatModel.isLoggedInUser
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news: Clock) => {
+    const sounds = SoundManager.getInstance()
+    if (isOwn && isRunningOut(news)) sounds.playSound(SoundType.LAST_MOMENT)
+    if (news.timeCounter > 0) return show(news)
+    show(undefined)
+    sounds.stopAllSounds()
+  })
+  // The next second draws it again, with its ring where the turn stands by then.
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(undefined))
+  if (!clock) return null
+  return (
+    <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
+      <View style={TimerStyle.backdrop} />
+      <Text style={isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds}>{clock.timeCounter}</Text>
+      <CustomLottie
+        lottieFile={TurnTimerAnimation}
+        style={isOwn ? styles.ownRing : styles.ring}
+        currentValue={clock.timeCounter}
+        totalValue={clock.totalTime}
+        duration={clock.timeCounter}
+      />
+    </View>
+  )
+}
+
+const full: ViewStyle = { position: 'absolute', width: '100%', height: '100%' }
+const styles = StyleSheet.create({
+  above: { zIndex: 4, pointerEvents: 'none' },
+  ring: { ...full, transform: [{ scale: 1.45 }] },
+  ownRing: { ...full, transform: [{ scale: 1.4 }] },
+})
+
+const TimerStyle = responsiveSheet(() => {
+  const seconds: TextStyle = {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: ResponsiveFontSize(12.63546549),
+    color: ColorPalettesProvider.common.text_colors.primary_text,
+  }
+  return {
+    backdrop: { ...full, borderRadius: 999, backgroundColor: ColorPalettesProvider.common.opacity_bg },
+    seconds,
+    ownSeconds: { ...seconds, fontSize: ResponsiveFontSize(14.63053899) },
+  }
+})

@@ -1,0 +1,108 @@
+import { useState } from 'react'
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { ChipAction, PlayerPatchStatus } from '#poker/core/TableEnums'
+import { useEvent } from '#poker/core/useEvent'
+import disconnected from '#poker/customer_build_config/assets/images/game/portrait/disconnection_icon.png'
+import sittingOut from '#poker/customer_build_config/assets/images/game/portrait/sitout_icon.png'
+import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { overTime, useTimeline } from '#shared/views/useTimeline'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+import { avatarPicture } from './avatarPicture'
+import { beginsNow, type Clock } from './turnClock'
+
+/** Milliseconds of each half of the turn of an avatar. */
+const HALF_FLIP = 100
+
+/** The player's picture; it turns over when his turn begins. */
+export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & { onPress: () => void }) {
+  const [isFlipping, flip] = useState(false)
+  const { isLoggedInUser } = player.seatModel
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
+    if (!beginsNow(clock)) return
+    if (isLoggedInUser) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
+    flip(true)
+  })
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Player statistics"
+      onPress={onPress}
+      style={[seatStyle(isLoggedInUser, 'avatar'), styles.round]}
+    >
+      {isFlipping ? <FlipAvatar {...player} onEnd={() => flip(false)} /> : <StaticAvatar {...player} />}
+    </Pressable>
+  )
+}
+
+const Picture = ({ avatar }: Pick<SeatProps['player'], 'avatar'>) => (
+  <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} />
+)
+
+function FlipAvatar({ avatar, onEnd }: { avatar: string; onEnd: () => void }) {
+  const time = useTimeline({ length: 2 * HALF_FLIP, onEnd })
+  const scaleX = overTime(time, [
+    [0, 1],
+    [HALF_FLIP, 0],
+    [2 * HALF_FLIP, 1],
+  ])
+  const shade = overTime(time, [
+    [HALF_FLIP, 0],
+    [2 * HALF_FLIP, 1],
+  ])
+  return (
+    <Animated.View style={[styles.full, { transform: [{ scaleX }] }]}>
+      <Picture avatar={avatar} />
+      <Animated.View style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
+    </Animated.View>
+  )
+}
+
+function StaticAvatar({ avatar, chipModel, seatModel, status }: SeatProps['player']) {
+  const isDisconnected = status === PlayerPatchStatus.DISCONNECTION
+  return (
+    <>
+      <Picture avatar={avatar} />
+      {chipModel.chipAction === ChipAction.FOLD && <View style={[styles.full, AvatarStyle.shade]} />}
+      {(seatModel.isSitOut || isDisconnected) && (
+        <View style={[styles.full, styles.centred, AvatarStyle.backdrop]}>
+          <CustomImageRender defaultImage={isDisconnected ? disconnected : sittingOut} style={styles.icon} />
+        </View>
+      )}
+      {seatModel.isWaitingBB && (
+        <View style={[styles.full, styles.centred, AvatarStyle.backdrop]}>
+          <Text style={seatModel.isLoggedInUser ? AvatarStyle.ownNote : AvatarStyle.note}>Wait for BB</Text>
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  round: { borderRadius: 999, overflow: 'hidden', zIndex: 1 },
+  full: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  icon: { width: '45%', height: '45%' },
+})
+
+const AvatarStyle = responsiveSheet(() => {
+  const { common } = ColorPalettesProvider
+  const note = {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: ResponsiveFontSize(5.985220496),
+    color: common.text_colors.primary_text,
+    textAlign: 'center',
+  } as const
+  return {
+    shade: { backgroundColor: common.shadow_colors.shadow_80 },
+    backdrop: { backgroundColor: common.opacity_bg },
+    note,
+    ownNote: { ...note, fontSize: ResponsiveFontSize(7.980293994) },
+  }
+})

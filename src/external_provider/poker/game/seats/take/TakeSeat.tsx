@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react'
+import { Pressable, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { debounce } from 'throttle-debounce'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import sitHere from '#poker/customer_build_config/assets/images/game/portrait/sit_here_arrow.png'
+import type { PlayerModel } from '#poker/services/table/boardModel'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { boardSize } from '../../layout/boardGeometry'
+import type { SeatProps } from '../SeatProps'
+import { takeSeatAction } from './takeSeatAction'
+
+/** Several taps on one seat count as one. */
+const TAPS_TOGETHER = 500
+
+/** A seat without a player: free to take, empty, or held by somebody who is buying in. */
+export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>) {
+  const { isTakeSeat, isSeatTaken, isEmpty, isReserved } = player.seatModel
+  const [sitDown] = useState(() =>
+    debounce(TAPS_TOGETHER, (seat: PlayerModel) => {
+      if (!seat.seatModel.isDisableSeat) takeSeatAction(table, seat)
+    }),
+  )
+  useEffect(() => () => sitDown.cancel({ upcomingOnly: true }), [sitDown])
+  const isOffered = isTakeSeat && !isSeatTaken
+  return (
+    <View style={TakeSeatStyle.place}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
+        disabled={isEmpty || isReserved}
+        onPress={() => sitDown(player)}
+        style={TakeSeatStyle.face}
+      >
+        {isOffered ? (
+          <CustomImageRender defaultImage={sitHere} style={TakeSeatStyle.arrow} />
+        ) : (
+          <Text style={TakeSeatStyle.text}>{isEmpty ? 'Empty' : 'Reserved'}</Text>
+        )}
+      </Pressable>
+    </View>
+  )
+}
+
+const TakeSeatStyle = responsiveSheet(() => ({
+  place: { position: 'absolute', left: '21%', top: '10.66667%', width: '58.41121%', height: '41.66667%' } as ViewStyle,
+  face: {
+    width: '100%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: boardSize().height,
+    borderWidth: boardSize().height * 0.002514669,
+    borderColor: ColorPalettesProvider.game.border_color,
+    backgroundColor: ColorPalettesProvider.game.take_seat_btn_bg,
+  } as ViewStyle,
+  arrow: { width: '100%', height: '40%' } as ViewStyle,
+  text: {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: ResponsiveFontSize(5.4),
+    color: ColorPalettesProvider.common.text_colors.primary_text,
+    textAlign: 'center',
+  } as TextStyle,
+}))

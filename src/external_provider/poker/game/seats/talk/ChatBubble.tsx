@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react'
+import { Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import bubble from '#poker/customer_build_config/assets/images/game/chatBackground.png'
+import type { ChatMessageModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { seatBoxOf } from '../../layout/PlayerPositions'
+import { seatStyle, selfSeatBox } from '../seatStyles'
+
+export type OverSeatProps = { table: GameDataService; seats: number; seatIndex: number }
+
+const SHOWN_FOR = 2000
+
+/** What a player has just said. */
+export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
+  const [said, say] = useState<ChatMessageModel>()
+  useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (line: ChatMessageModel) =>
+    say(line.chatBubble ? { ...line } : undefined),
+  )
+  useEffect(() => {
+    if (!said) return
+    const end = setTimeout(() => say(undefined), SHOWN_FOR)
+    return () => clearTimeout(end)
+  }, [said])
+  if (!said) return null
+  const isOwn = table.boardModel.players[seatIndex]?.seatModel.isLoggedInUser ?? false
+  return (
+    <View style={[seatBoxOf(seats, seatIndex), isOwn && selfSeatBox, { zIndex: 99, pointerEvents: 'none' }]}>
+      <View style={seatStyle(isOwn, 'chat')}>
+        <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
+        <Text numberOfLines={2} style={ChatBubbleStyle.text}>
+          {said.message}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+const ChatBubbleStyle = responsiveSheet(() => ({
+  text: {
+    width: '80%',
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 12 : 6.650244995),
+    color: ColorPalettesProvider.game.text_colors.primary_text,
+    textAlign: 'center',
+  } as const,
+}))

@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS_ANIMATION'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { seatBoxOf } from '../../layout/PlayerPositions'
+import type { OverSeatProps } from './ChatBubble'
+import { useDocument } from './useDocument'
+
+type EmojiNews = { smilyId: number | string; showEmoji: boolean }
+
+/** The emoji that a player has sent, played once over his seat. */
+export function PlayerEmoji({ table, seats, seatIndex }: OverSeatProps) {
+  const [emoji, show] = useState<EmojiNews['smilyId']>()
+  useEvent(table, `${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, ({ smilyId, showEmoji }: EmojiNews) =>
+    show(showEmoji ? smilyId : undefined),
+  )
+  if (emoji === undefined) return null
+  return (
+    <View style={[seatBoxOf(seats, seatIndex), { zIndex: 12, pointerEvents: 'none' }]}>
+      <Emoji key={emoji} emoji={emoji} onEnd={() => show(undefined)} />
+    </View>
+  )
+}
+
+function Emoji({ emoji, onEnd }: { emoji: number | string; onEnd: () => void }) {
+  const document = useDocument(EMOJIS_ANIMATION, emoji)
+  return document && <CustomLottie lottieFile={document} handleLoop={onEnd} />
+}

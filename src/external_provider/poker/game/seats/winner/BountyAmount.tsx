@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing, Text, type TextStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CURRENCY } from '#poker/core/currency'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { useEvent } from '#poker/core/useEvent'
+import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+
+const ENTRANCE = 600
+const STAY = 3000
+
+/** The head money for a player whom this one has put out of the tournament. */
+export function BountyAmount({ table, seatIndex, player }: SeatProps) {
+  const [bounty, show] = useState(0)
+  const isShown = bounty > 0
+  const [entrance] = useState(() => new Animated.Value(0))
+  useEvent(table, `${PokerEventNames.BOUNTY_RESULT}_${seatIndex}`, (amount: number) => {
+    if (amount > 0) show(amount)
+  })
+  useEffect(() => {
+    if (!isShown) return
+    entrance.setValue(0)
+    const motion = Animated.timing(entrance, {
+      toValue: 1,
+      duration: ENTRANCE,
+      easing: Easing.out(Easing.back(1)),
+      useNativeDriver: USE_NATIVE_DRIVER,
+    })
+    motion.start()
+    const end = setTimeout(() => show(0), ENTRANCE + STAY)
+    return () => {
+      motion.stop()
+      clearTimeout(end)
+    }
+  }, [entrance, isShown])
+  if (!isShown) return null
+  const { isLoggedInUser } = player.seatModel
+  const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1] })
+  return (
+    <Animated.View
+      style={[
+        seatStyle(isLoggedInUser, 'bounty'),
+        { pointerEvents: 'none', zIndex: 14, opacity: entrance, transform: [{ scale }] },
+      ]}
+    >
+      <CustomImageRender defaultImage={bountyPlate} />
+      <Text style={isLoggedInUser ? BountyStyle.ownText : BountyStyle.text}>
+        {`+ ${CURRENCY} ${bounty} \n BOUNTY ADDED`}
+      </Text>
+    </Animated.View>
+  )
+}
+
+const BountyStyle = responsiveSheet(() => {
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: ResponsiveFontSize(5),
+    color: ColorPalettesProvider.game.text_colors.primary_text,
+    textAlign: 'center',
+  }
+  return { text, ownText: { ...text, fontSize: ResponsiveFontSize(6.5) } }
+})

@@ -1,0 +1,43 @@
+import { Animated, Text } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import RitBannerAnimation from '#poker/customer_build_config/animations/RitBannerAnimation.json'
+import type { WinningHandStrength } from '#poker/services/table/boardModel'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+import { useWinnerDisplay } from './useWinnerDisplay'
+
+/** The name of the winning hand, below its player. */
+export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
+  const event = `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`
+  const { result, height } = useWinnerDisplay<WinningHandStrength>(table, event)
+  if (!result) return null
+  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [-20, 0] })
+  const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
+  return (
+    <Animated.View
+      style={[
+        seatStyle(player.seatModel.isLoggedInUser, 'handName'),
+        { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
+      ]}
+    >
+      <CustomLottie lottieFile={RitBannerAnimation} loop>
+        <Text numberOfLines={1} style={NameStyle.text}>
+          {result.handStrength}
+        </Text>
+      </CustomLottie>
+    </Animated.View>
+  )
+}
+
+const NameStyle = responsiveSheet(() => ({
+  text: {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: ResponsiveFontSize(6.985220496),
+    color: ColorPalettesProvider.popups.text_colors.primary_text,
+  },
+}))

@@ -1,0 +1,44 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { WinningState } from '#poker/core/TableEnums'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import WinnerHighlightAnimation from '#poker/customer_build_config/animations/WinnerHighlightAnimation.json'
+import type { WinningModel } from '#poker/services/table/boardModel'
+import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import type { SeatProps } from '../SeatProps'
+import { seatStyle } from '../seatStyles'
+import { WinnerDisplay } from './WinnerDisplay'
+
+/** The ring around a winner. With it his stack grows. */
+export function Winning({ table, seatIndex, player }: SeatProps) {
+  const [display] = useState(
+    () =>
+      new WinnerDisplay<WinningModel>(0, (won) => {
+        table.emit(`${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${won.seatIndex}`, won)
+        SoundManager.getInstance().playSound(SoundType.WINNING)
+      }),
+  )
+  useEvent(
+    table,
+    `${PokerEventNames.WIN_HIGHLIGHTER}_${seatIndex}`,
+    (winning: WinningModel[], state: WinningState | false) =>
+      display.hear(state === WinningState.WINNING ? winning : undefined),
+  )
+  useEvent(table, PokerEventNames.BOARD_UPDATE, display.reset)
+  useEffect(() => display.reset, [display])
+  const view = useViewState(display.view)
+  if (view.kind === 'hidden') return null
+  return (
+    <View style={[seatStyle(player.seatModel.isLoggedInUser, 'avatar'), styles.above]}>
+      <CustomLottie lottieFile={WinnerHighlightAnimation} style={styles.ring} loop />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  above: { zIndex: 4, pointerEvents: 'none' },
+  ring: { position: 'absolute', width: '100%', height: '100%', transform: [{ scale: 2 }] },
+})

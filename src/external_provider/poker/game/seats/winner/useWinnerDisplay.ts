@@ -1,0 +1,33 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import type { EventEmitter } from '#shared/EventEmitter'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { type HandResult, WinnerDisplay } from './WinnerDisplay'
+
+/** Milliseconds in which amount and hand name rise and sink. */
+const MOTION = 100
+
+/** What the seat shows of the results that the event brings, and how far it has risen, from 0 to 1. */
+export function useWinnerDisplay<Result extends HandResult>(table: EventEmitter, event: string) {
+  const [display] = useState(() => new WinnerDisplay<Result>(MOTION))
+  const [height] = useState(() => new Animated.Value(0))
+  useEvent(table, event, display.hear)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, display.reset)
+  useEffect(() => display.reset, [display])
+  const view = useViewState(display.view)
+  useEffect(() => {
+    if (view.kind === 'hidden') return height.setValue(0)
+    const motion = Animated.timing(height, {
+      toValue: view.kind === 'shown' ? 1 : 0,
+      duration: MOTION,
+      easing: Easing.linear,
+      useNativeDriver: USE_NATIVE_DRIVER,
+    })
+    motion.start()
+    return () => motion.stop()
+  }, [height, view])
+  return { result: view.kind === 'hidden' ? undefined : view.result, height }
+}
