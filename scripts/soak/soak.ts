@@ -51,6 +51,7 @@ class Soak {
   private readonly account: Account
   private end!: () => void
   private readonly ended = new Promise<void>((end) => (this.end = end))
+  private isOver = false
   private stuck?: ReturnType<typeof setTimeout>
 
   constructor(
@@ -74,6 +75,7 @@ class Soak {
     }
     this.waitForHand()
     await this.ended
+    this.isOver = true
     clearTimeout(this.stuck)
     await this.leaveAll()
   }
@@ -121,7 +123,7 @@ class Soak {
     }
     new RandomPlayer(table, chance, () => {
       this.leave(table).then(
-        () => this.open(cashTable),
+        () => this.isOver || this.open(cashTable),
         () => this.fail(`table ${roomId} cannot be left`),
       )
     })

@@ -47,6 +47,7 @@ export class TableConnection {
   private isAsking = false
   private exit?: Exit
   private answerTimer?: ReturnType<typeof setTimeout>
+  private balanceTimer?: ReturnType<typeof setTimeout>
   /** The server's number of the own seat when the connection was lost. */
   private lostSeat?: number
 
@@ -76,6 +77,8 @@ export class TableConnection {
 
   close() {
     clearTimeout(this.answerTimer)
+    clearTimeout(this.balanceTimer)
+    this.exit = undefined
     this.address = ''
     this.manager.removeAllListeners()
     this.manager.disconnectSocket()
@@ -153,6 +156,7 @@ export class TableConnection {
    * so that the seat is not held for a player who has gone.
    */
   quit(roomId: Num, boardId: string) {
+    if (this.exit) return notSent('already leaving')
     const seat = ownSeat(this.table.boardModel)?.tableIndex ?? (this.manager.isConnected ? undefined : this.lostSeat)
     this.exit = { roomId, boardId, seat }
     if (this.isGivenUp || !this.address) this.leave(this.exit)
@@ -163,9 +167,17 @@ export class TableConnection {
   private async sendExit(exit: Exit) {
     const reply = await this.table.send('QuitTableRequest', { roomId: exit.roomId })
     // The stack is back in the balance now, and this is the last connection that can say so.
-    if (!reply.err && exit.seat !== undefined) await soon(this.table.balanceRefreshRequest(exit.seat))
+    if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit.seat)
     this.leave(exit)
     return reply
+  }
+
+  /** Waits a moment for the balance; closing the table ends that too. */
+  private lastBalance(seat: number) {
+    return new Promise<void>((known) => {
+      this.balanceTimer = setTimeout(known, BALANCE_WITHIN)
+      void this.table.balanceRefreshRequest(seat).then(() => known())
+    })
   }
 
   private leave({ roomId, boardId }: Exit) {
@@ -181,11 +193,4 @@ export function hideDisconnection() {
   if (StaticKey.IS_DISCONNECTED && StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME)
     tell('SHOW_DISCONNECTION_POPUP', false)
   StaticKey.IS_DISCONNECTED = false
-}
-
-/** Waits for an answer that may be lost with the connection. */
-async function soon(answer: Promise<unknown>) {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  await Promise.race([answer, new Promise((late) => (timer = setTimeout(() => late(undefined), BALANCE_WITHIN)))])
-  clearTimeout(timer)
 }
