@@ -1,19 +1,29 @@
 import { View } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { tell } from '#poker/services/lobby/events'
 import { LobbyLogoutPopUp } from '../overlays/LobbyLogoutPopUp'
 import { LobbyTableLoader } from '../overlays/LobbyTableLoader'
+import { LobbyActiveTable } from './activeTables/LobbyActiveTable'
 import { LobbyCategories } from './categories/LobbyCategories'
 import { onItemTapped } from './categoryTap'
+import { FilterMenu } from './filter/FilterMenu'
 import { LobbyHeader } from './header/LobbyHeader'
 import { LobbyList } from './list/LobbyList'
 import { lobbyClient } from './lobbyClient'
 import { LobbyStyle } from './LobbyStyle'
+import { LobbyProfilePopup } from './menu/LobbyProfilePopup'
+import { LobbyPasswordPopup } from './password/LobbyPasswordPopup'
+import { MyTicketPopup } from './tickets/MyTicketPopup'
 
 const openFilters = () => void tell('SHOW_FILTER_POPUP', true)
 const askForTickets = () => void lobbyClient()?.getMyTicketResponse()
+const filterSelection = (tapped: FilterGroup | FilterItem) => lobbyClient()?.filterLobbySelection(tapped)
+const applyFilters = () => lobbyClient()?.filterLobbyTables()
+const changeActiveTable = (table: ActiveTableModel) => lobbyClient()?.changeActiveTableModelData(table)
 
 /** Where the player finds his table. */
 export const LobbyScreen = () => (
@@ -26,7 +36,12 @@ export const LobbyScreen = () => (
         <LobbyList />
       </View>
     </View>
+    <LobbyActiveTable changeActiveTable={changeActiveTable} />
+    <LobbyProfilePopup />
+    <FilterMenu selectionFilterCallback={filterSelection} applyCallback={applyFilters} />
+    <LobbyPasswordPopup />
     <LobbyLogoutPopUp />
     <LobbyTableLoader />
+    <MyTicketPopup />
   </View>
 )

@@ -1,13 +1,37 @@
 import type { ViewStyle } from 'react-native'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { stripHeight } from './activeTables/stripHeight'
+import { points } from './sizes'
 
-export const LobbyStyle = {
-  p_screen: {
-    width: '100%',
-    height: '100%',
-    backgroundColor: ColorPalettesProvider.lobby.bg_primary,
-  } satisfies ViewStyle,
+const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
+
+export const LobbyStyle = responsiveSheet(() => ({
+  p_screen: { width: '100%', height: '100%', backgroundColor: bg_primary } satisfies ViewStyle,
   p_body: { flex: 1 } satisfies ViewStyle,
   l_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
-  p_list: { flex: 1, paddingTop: '2.4%' } satisfies ViewStyle,
-}
+  p_list: { flex: 1, paddingTop: points(9) } satisfies ViewStyle,
+  p_activeTable_layer: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: '100%',
+  } satisfies ViewStyle,
+  l_activeTable_layer: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: '73%',
+  } satisfies ViewStyle,
+  p_activeTable_fade: { height: points(16), pointerEvents: 'none' } satisfies ViewStyle,
+  p_activeTable: {
+    height: stripHeight(),
+    marginBottom: points(8),
+    marginHorizontal: 1,
+    borderWidth: 1,
+    borderRadius: points(7),
+    borderColor: ColorPalette.accents.line,
+    backgroundColor: bg_secondary,
+  } satisfies ViewStyle,
+}))

@@ -1,0 +1,6 @@
+import crossEye from '../assets/images/login/crossEye.png'
+import eye from '../assets/images/login/eye.png'
+import password from '../assets/images/login/password.png'
+
+/** The field for a password. */
+export const LOGIN_IMAGES = { password, eye, crossEye }

@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import plus from '#poker/customer_build_config/assets/images/game/portrait/plus.png'
+import { ActiveTableStyle } from './ActiveTableStyle'
+import { ActiveTableTile } from './ActiveTableTile'
+
+export type ActiveTableProps = {
+  loadingFrom: ActiveTableLoadingFrom
+  onClick?: (record: ActiveTableModel) => void
+  /** Only a table's header offers one more table. */
+  onPlusPress?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
+
+/** The player's open tables side by side. */
+export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: ActiveTableProps) {
+  const [tables, setTables] = useState(openTables)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
+  return (
+    <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styleOf(ActiveTableStyle, 'row')}
+      >
+        {tables.map((record) => (
+          <ActiveTableTile
+            key={record.boardId}
+            record={record}
+            isInLobby={loadingFrom === ActiveTableLoadingFrom.LOBBY}
+            onClick={onClick}
+          />
+        ))}
+      </ScrollView>
+      {loadingFrom === ActiveTableLoadingFrom.GAME && tables.length < StaticKey.MAXIMUM_TABLES && (
+        <View style={styleOf(ActiveTableStyle, 'plus')}>
+          <AnimatedButton accessibilityLabel="Open another table" onButtonPressed={onPlusPress}>
+            <CustomImageRender defaultImage={plus} />
+          </AnimatedButton>
+        </View>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,87 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { platformName } from '#poker/core/environment'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { activeTable, text_colors } = ColorPalettesProvider.common
+
+const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
+const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
+
+/** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
+export const ActiveTableStyle = responsiveSheet(() => {
+  const badge = ResponsiveWidth(0.021, 0.045)
+  return {
+    p_strip: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
+    p_row: { alignItems: 'center', paddingHorizontal: ResponsiveWidth(0.005, 0.01) } satisfies ViewStyle,
+    p_game_tile: { width: ResponsiveWidth(0.3, 0.21), height: '73%', alignItems: 'center' } satisfies ViewStyle,
+    p_lobby_tile: {
+      width: ResponsiveWidth(0.3, platformName === 'web' ? 0.324 : 0.343),
+      height: '100%',
+      alignItems: 'center',
+      justifyContent: 'center',
+    } satisfies ViewStyle,
+    p_game_box: { height: '100%' } satisfies ViewStyle,
+    p_lobby_box: { height: '75%' } satisfies ViewStyle,
+    p_box: {
+      ...centred,
+      width: '94%',
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderColor: activeTable.active_border,
+      borderRadius: ResponsiveWidth(0.004926108, 0.015951893),
+    } satisfies ViewStyle,
+    p_layer: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
+    p_name: {
+      ...text,
+      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.6),
+      paddingHorizontal: ResponsiveWidth(0.005, 0.01),
+    } satisfies TextStyle,
+    p_cards: { flexDirection: 'row', marginBottom: ResponsiveHeight(0.02, 0.008) } satisfies ViewStyle,
+    p_badge: {
+      ...centred,
+      position: 'absolute',
+      top: '16%',
+      right: '8%',
+      width: badge,
+      height: badge,
+      borderRadius: badge / 2,
+      backgroundColor: activeTable.activeTableTimer,
+    } satisfies ViewStyle,
+    p_badge_txt: { ...text, color: text_colors.text_dark, fontSize: badge * 0.65 } satisfies TextStyle,
+    p_pill: {
+      position: 'absolute',
+      bottom: 2,
+      width: '70%',
+      height: '27%',
+      flexDirection: 'row',
+      ...centred,
+      gap: ResponsiveWidth(0.005, 0.01),
+      borderRadius: ResponsiveWidth(0.012, 0.026),
+      borderWidth: 1,
+      borderColor: ColorPalettesProvider.common.border_color,
+      backgroundColor: text_colors.text_dark,
+    } satisfies ViewStyle,
+    p_game_pill: { bottom: -15, height: '40%' } satisfies ViewStyle,
+    p_pill_chip: { height: '75%', aspectRatio: 1 } satisfies ViewStyle,
+    p_pill_txt: {
+      ...text,
+      fontFamily: CUSTOM_FONT.bold,
+      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.5),
+    },
+    p_plus: { width: '12%', height: '70%', alignSelf: 'center' } satisfies ViewStyle,
+  }
+})
+
+/** The cards overlap; five and six are a little narrower. */
+export function miniCardStyle(place: number, cards: number, isInLobby: boolean): ViewStyle {
+  const portraitWidth = cards < 5 ? 0.051 : cards === 5 ? 0.048 : 0.042
+  return {
+    width: ResponsiveWidth(0.025862069, portraitWidth),
+    height: ResponsiveHeight(0.085333333, isInLobby ? 0.04 : 0.039408867),
+    marginLeft: place ? -ResponsiveWidth(0.004051724, 0.003) : 0,
+  }
+}

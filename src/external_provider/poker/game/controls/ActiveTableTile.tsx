@@ -1,0 +1,109 @@
+import { useEffect, useReducer, useState } from 'react'
+import { Animated, Easing, Pressable, Text, View } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import chip from '#poker/customer_build_config/assets/images/game/chip.png'
+import { sessions } from '#poker/services/table/registry'
+import { ActiveTableStyle, miniCardStyle } from './ActiveTableStyle'
+import { miniCard } from './miniCards'
+import { badgeText, potText } from './tileTexts'
+
+const { activeTableBg, inActiveTableBg } = ColorPalettesProvider.common.activeTable
+const HALF_BLINK_MS = 500
+
+type ActiveTableTileProps = {
+  /** The shared record: it changes in place, and an event of the table's own tells so. */
+  record: ActiveTableModel
+  isInLobby: boolean
+  onClick?: (record: ActiveTableModel) => void
+}
+
+/** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
+export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileProps) {
+  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  const { GLOBAL_EMITTER } = StaticKey
+  useEvent(GLOBAL_EMITTER, `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${record.boardId}`, redraw)
+  // A table that is not connected yet changes nothing about how it writes amounts.
+  useEvent(sessions.get(record.boardId) ?? GLOBAL_EMITTER, PokerEventNames.BB_UPDATE, redraw)
+
+  const { active, timerActive, cards, tournamentName, smallBlind, bigBlind } = record
+  const isInFront = active && !isInLobby
+  const isDark = isInFront || (timerActive && !active)
+  const seconds = badgeText(record)
+  const pot = potText(record)
+  return (
+    <Pressable
+      role="button"
+      aria-label={`Open table ${tournamentName}`}
+      onPress={() => onClick?.(record)}
+      style={styleOf(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')}
+    >
+      <View
+        style={[
+          styleOf(ActiveTableStyle, 'box'),
+          styleOf(ActiveTableStyle, isInLobby ? 'lobby_box' : 'game_box'),
+          { backgroundColor: isDark ? activeTableBg : inActiveTableBg },
+        ]}
+      >
+        {timerActive && !isInFront && <Blink colour={active ? activeTableBg : inActiveTableBg} />}
+        {cards.length ? (
+          <View style={styleOf(ActiveTableStyle, 'cards')}>
+            {cards.map((card, place) => (
+              <CustomImageRender
+                key={card}
+                defaultImage={miniCard(card, record.cardThemeIndex)}
+                resizeMode="stretch"
+                style={miniCardStyle(place, cards.length, isInLobby)}
+              />
+            ))}
+          </View>
+        ) : (
+          <>
+            <Text numberOfLines={1} style={styleOf(ActiveTableStyle, 'name')}>
+              {tournamentName}
+            </Text>
+            <Text numberOfLines={1} style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && { marginBottom: 8 }]}>
+              {smallBlind} / {bigBlind}
+            </Text>
+          </>
+        )}
+      </View>
+      {seconds !== '' && (
+        <View style={styleOf(ActiveTableStyle, 'badge')}>
+          <Text style={styleOf(ActiveTableStyle, 'badge_txt')}>{seconds}</Text>
+        </View>
+      )}
+      {pot !== '' && (
+        <View style={[styleOf(ActiveTableStyle, 'pill'), !isInLobby && styleOf(ActiveTableStyle, 'game_pill')]}>
+          <CustomImageRender defaultImage={chip} style={styleOf(ActiveTableStyle, 'pill_chip')} />
+          <Text numberOfLines={1} style={styleOf(ActiveTableStyle, 'pill_txt')}>
+            {pot}
+          </Text>
+        </View>
+      )}
+    </Pressable>
+  )
+}
+
+/** Calls the player back to a table that waits for him. */
+function Blink({ colour }: { colour: string }) {
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const fadeTo = (toValue: number) =>
+      Animated.timing(opacity, {
+        toValue,
+        duration: HALF_BLINK_MS,
+        easing: Easing.ease,
+        useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
+      })
+    const blink = Animated.loop(Animated.sequence([fadeTo(1), fadeTo(0)]))
+    blink.start()
+    return () => blink.stop()
+  }, [opacity])
+  return <Animated.View style={[styleOf(ActiveTableStyle, 'layer'), { opacity, backgroundColor: colour }]} />
+}

@@ -1,0 +1,49 @@
+import { Pressable, Text, View } from 'react-native'
+import { CURRENCY } from '#poker/core/currency'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import avatar_1 from '#poker/customer_build_config/assets/images/game/avatar/avatar_1.png'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+import { MenuBalanceAvatarStyles } from './MenuBalanceAvatarStyles'
+
+export type MenuBalanceAvatarProps = {
+  avatar: string
+  userName: string
+  balance: number | string
+  /** Play money has no currency. */
+  lobbyId?: number
+}
+
+/** Who plays and what he has, at the top of both side menus. */
+export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBalanceAvatarProps) {
+  return (
+    <View style={styleOf(MenuBalanceAvatarStyles, 'container')}>
+      <Pressable role="button" aria-label="Avatar" onPress={openAvatarPage}>
+        <CustomImageRender
+          defaultImage={avatar_1}
+          uri={avatar.includes('http') ? avatar : undefined}
+          style={styleOf(MenuBalanceAvatarStyles, 'avatar')}
+        />
+      </Pressable>
+      <View style={styleOf(MenuBalanceAvatarStyles, 'texts')}>
+        <Text numberOfLines={1} style={styleOf(MenuBalanceAvatarStyles, 'name')}>
+          {userName}
+        </Text>
+        <Text numberOfLines={1} style={styleOf(MenuBalanceAvatarStyles, 'balance')}>
+          {lobbyId === StaticKey.LOBBY_PRACTICE_ID ? balance : `${CURRENCY} ${balance}`}
+        </Text>
+      </View>
+    </View>
+  )
+}
+
+/** The launcher has the page; without it around there is none. */
+function openAvatarPage() {
+  if (!processValues.isInGameScreen) return
+  StaticKey.IS_INTERRUPTED = true
+  const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
+  ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.avatar)
+}

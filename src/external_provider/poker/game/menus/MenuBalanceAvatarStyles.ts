@@ -1,0 +1,34 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { primary_text, balance_text } = ColorPalettesProvider.popups.text_colors
+
+export const MenuBalanceAvatarStyles = responsiveSheet(() => {
+  const avatar = ResponsiveHeight(0.137, 0.0634)
+  return {
+    p_container: {
+      width: '100%',
+      height: ResponsiveHeight(0.21, 0.098522167),
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingHorizontal: '6%',
+      gap: avatar / 4,
+    } satisfies ViewStyle,
+    p_avatar: { width: avatar, height: avatar, borderRadius: avatar / 2, overflow: 'hidden' } satisfies ViewStyle,
+    p_texts: { flex: 1, gap: avatar / 12 } satisfies ViewStyle,
+    p_name: {
+      fontFamily: CUSTOM_FONT.bold,
+      color: primary_text,
+      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 11.97044099),
+    } satisfies TextStyle,
+    p_balance: {
+      fontFamily: CUSTOM_FONT.bold,
+      color: balance_text,
+      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 10.64039199),
+    } satisfies TextStyle,
+  }
+})

@@ -1,0 +1,144 @@
+import { useReducer, useState } from 'react'
+import { Pressable, ScrollView, Text, View } from 'react-native'
+import { ColorPalette } from '#poker/core/ColorPalette'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { LOBBY_FILTER_LIST } from '#poker/customer_build_config/images/LOBBY_FILTER_LIST'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import { CustomButton } from '#poker/game/popups/CustomButton'
+import { LobbySheet } from '../sheet/LobbySheet'
+import { SheetController } from '../sheet/SheetController'
+import { filterGroups, resetFilters } from './filterGroups'
+import { FilterPopupStyle } from './FilterPopupStyle'
+
+type FilterMenuProps = {
+  selectionFilterCallback: (tapped: FilterGroup | FilterItem) => void
+  applyCallback: () => void
+}
+
+const { GLOBAL_EMITTER } = StaticKey
+const { popups } = ColorPalettesProvider
+const button = {
+  potraitButtonWidth: 0.4,
+  landscapeButtonWidth: 0.2,
+  potraitButtonHeight: 0.0541871921,
+  landscapeButtonHeight: 0.117,
+  textStyle: { color: popups.text_colors.primary_text },
+  borderWidth: 1,
+}
+
+/** Narrows the list. Ticks are kept at once and reach the rows with "Apply". */
+export function FilterMenu(props: FilterMenuProps) {
+  const [sheet] = useState(() => new SheetController())
+  useEvent(GLOBAL_EMITTER, PokerEventNames.SHOW_FILTER_POPUP, (show = false) =>
+    show === true ? sheet.open() : sheet.close(),
+  )
+  return (
+    <LobbySheet sheet={sheet} title="Filters" height={['48%', '90%']} motion={{ from: 50, to: 50, duration: 300 }}>
+      <FilterMenuDom {...props} close={sheet.close} />
+    </LobbySheet>
+  )
+}
+
+function FilterMenuDom({ selectionFilterCallback, applyCallback, close }: FilterMenuProps & { close: () => void }) {
+  const [, updateFilteredData] = useReducer((times: number) => times + 1, 0)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE, updateFilteredData)
+  const groups = filterGroups()
+  const apply = () => {
+    close()
+    applyCallback()
+  }
+  const reset = () => {
+    resetFilters()
+    apply()
+  }
+  return (
+    <>
+      <View style={styleOf(FilterPopupStyle, 'body')}>
+        <ScrollView style={styleOf(FilterPopupStyle, 'groups')} showsVerticalScrollIndicator={false}>
+          {groups.map((group) => (
+            <Group key={group.id} group={group} onPress={() => selectionFilterCallback(group)} />
+          ))}
+        </ScrollView>
+        <ScrollView style={styleOf(FilterPopupStyle, 'items')}>
+          {groups
+            .find(({ selected }) => selected)
+            ?.subFilters.map((item) => (
+              <Item key={item.id} item={item} onPress={() => selectionFilterCallback(item)} />
+            ))}
+        </ScrollView>
+      </View>
+      <View style={styleOf(FilterPopupStyle, 'footer')}>
+        <CustomButton
+          data={{ ...button, buttonText: 'Reset', borderColor: popups.border_color, callbackMethod: reset }}
+        />
+        <CustomButton
+          data={{
+            ...button,
+            buttonText: 'Apply',
+            backgroundColor: popups.primary_btn,
+            borderColor: ColorPalette.accents.line,
+            callbackMethod: apply,
+          }}
+        />
+      </View>
+    </>
+  )
+}
+
+type RowProps = { onPress: () => void }
+
+function Group({ group, onPress }: RowProps & { group: FilterGroup }) {
+  const { selected, title } = group
+  return (
+    <Pressable
+      role="tab"
+      aria-selected={selected}
+      onPress={onPress}
+      style={[styleOf(FilterPopupStyle, 'group'), selected && styleOf(FilterPopupStyle, 'group_active')]}
+    >
+      <CustomImageRender
+        defaultImage={LOBBY_FILTER_LIST[`${iconOf(title)}_${selected ? 'act' : 'inact'}`]}
+        style={styleOf(FilterPopupStyle, 'icon')}
+      />
+      <Text style={[styleOf(FilterPopupStyle, 'group_txt'), selected && styleOf(FilterPopupStyle, 'group_txt_active')]}>
+        {title}
+      </Text>
+    </Pressable>
+  )
+}
+
+/** Groups are known by their titles. */
+function iconOf(title: string) {
+  const { players, blinds, buyin, tables, games, features } = StaticKey.LOCALE_DATA.LOBBY_TXT.filterMenu.filterCategory
+  const icons = new Map([
+    [players, 'players'],
+    [blinds, 'blinds'],
+    [buyin, 'buyin'],
+    [tables, 'tables'],
+    [games, 'games'],
+    [features, 'feature'],
+  ] as const)
+  return icons.get(title as never) ?? 'status'
+}
+
+const Item = ({ item, onPress }: RowProps & { item: FilterItem }) => (
+  <Pressable
+    role="checkbox"
+    aria-checked={item.selected}
+    aria-label={item.title}
+    onPress={onPress}
+    style={styleOf(FilterPopupStyle, 'item')}
+  >
+    <CustomImageRender
+      defaultImage={item.selected ? LOBBY_LIST_DESKTOP.filter_act : LOBBY_LIST_DESKTOP.filter_inact}
+      style={styleOf(FilterPopupStyle, 'icon')}
+    />
+    <Text style={styleOf(FilterPopupStyle, 'item_txt')}>{item.title}</Text>
+  </Pressable>
+)

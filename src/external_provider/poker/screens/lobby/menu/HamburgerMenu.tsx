@@ -1,0 +1,70 @@
+import { useEffect, useReducer, useState } from 'react'
+import { Animated, Pressable, ScrollView, Text, TouchableOpacity, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { environment } from '#poker/core/environment'
+import { GENERATE_LOBBY_MENU_LIST } from '#poker/core/menuLists'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { MenuBalanceAvatar } from '#poker/game/menus/MenuBalanceAvatar'
+import { HamburgerMenuStyles } from './HamburgerMenuStyles'
+import { onIconPress } from './menuActions'
+
+const { GLOBAL_EMITTER } = StaticKey
+const AWAY = -400
+
+/** Slides in at the left: the player with his money, his password, the way out. */
+export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () => void }) {
+  const [offset] = useState(() => new Animated.Value(AWAY))
+  const [avatar, setAvatar] = useState(StaticKey.PROFILE_INFO_DATA?.avatar ?? '')
+  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, redraw)
+  useEvent(GLOBAL_EMITTER, PokerEventNames.AVATAR_UPDATE, setAvatar)
+
+  const slideTo = (toValue: number) =>
+    Animated.timing(offset, { toValue, duration: 300, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+  useEffect(() => {
+    Animated.timing(offset, { toValue: 0, duration: 300, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+  }, [offset])
+  const close = () =>
+    Animated.sequence([slideTo(AWAY), Animated.delay(100)]).start(({ finished }) => finished && closeHamburgerMenu())
+
+  const { username = '', realBalance = 0 } = StaticKey.PROFILE_INFO_DATA ?? {}
+  return (
+    <View style={styleOf(HamburgerMenuStyles, 'layer')}>
+      <Pressable aria-label="Close menu" onPress={close} style={styleOf(HamburgerMenuStyles, 'outside')} />
+      <Animated.View
+        role="menu"
+        style={[styleOf(HamburgerMenuStyles, 'panel'), { transform: [{ translateX: offset }] }]}
+      >
+        <MenuBalanceAvatar avatar={avatar} userName={username} balance={realBalance} />
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          style={styleOf(HamburgerMenuStyles, 'rows')}
+          contentContainerStyle={styleOf(HamburgerMenuStyles, 'rows_content')}
+        >
+          {GENERATE_LOBBY_MENU_LIST().map(({ id, title, icon, navigationLink }) => (
+            <View key={id} style={styleOf(HamburgerMenuStyles, 'row')}>
+              <CustomImageRender defaultImage={icon} style={styleOf(HamburgerMenuStyles, 'icon')} />
+              <TouchableOpacity
+                role="menuitem"
+                activeOpacity={0.4}
+                onPress={() => {
+                  close()
+                  onIconPress(navigationLink)
+                }}
+                style={styleOf(HamburgerMenuStyles, 'touch')}
+              >
+                <Text style={styleOf(HamburgerMenuStyles, 'title')}>{title}</Text>
+              </TouchableOpacity>
+            </View>
+          ))}
+          <Text style={styleOf(HamburgerMenuStyles, 'build')}>
+            {StaticKey.LOCALE_DATA.hamburgerMenu.buildVersion} {environment.packVersion}
+          </Text>
+        </ScrollView>
+      </Animated.View>
+    </View>
+  )
+}

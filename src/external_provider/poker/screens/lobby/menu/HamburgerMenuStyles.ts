@@ -1,0 +1,43 @@
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { points } from '../sizes'
+
+const { popups, lobby } = ColorPalettesProvider
+const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
+
+export const HamburgerMenuStyles = responsiveSheet(() => ({
+  p_layer: { ...StyleSheet.absoluteFill, zIndex: 1, overflow: 'hidden' } satisfies ViewStyle,
+  p_outside: StyleSheet.absoluteFill,
+  p_panel: {
+    position: 'absolute',
+    left: 0,
+    top: ResponsiveHeight(0.125333333, 0.077241379),
+    width: ResponsiveWidth(0.283251232, 0.6853),
+    minHeight: '60%',
+    maxHeight: '90%',
+    borderWidth: 1,
+    borderLeftWidth: 0,
+    borderColor: popups.border_color,
+    borderTopRightRadius: points(11),
+    borderBottomRightRadius: points(11),
+    backgroundColor: lobby.bg_secondary,
+  } satisfies ViewStyle,
+  p_rows: { flex: 1, borderTopWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
+  p_rows_content: { flexGrow: 1, paddingTop: points(8) } satisfies ViewStyle,
+  p_row: { flexDirection: 'row', alignItems: 'center', paddingLeft: '7%' } satisfies ViewStyle,
+  p_icon: { width: points(22), height: points(22) } satisfies ViewStyle,
+  p_touch: {
+    flex: 1,
+    height: points(50),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: points(14),
+  } satisfies ViewStyle,
+  p_title: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 10) } satisfies TextStyle,
+  p_build: { ...text, fontSize: points(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
+}))

@@ -1,0 +1,44 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { points } from '../sizes'
+
+const { popups } = ColorPalettesProvider
+
+export const PasswordPopupStyle = responsiveSheet(() => ({
+  p_body: { flex: 1, alignItems: 'center', paddingTop: points(18) } satisfies ViewStyle,
+  l_body: { flex: 1, alignItems: 'center', paddingTop: points(4) } satisfies ViewStyle,
+  p_field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: points(300),
+    height: points(48),
+    borderRadius: 7,
+    borderWidth: 1,
+    borderColor: popups.border_color,
+    backgroundColor: popups.input_bg,
+  } satisfies ViewStyle,
+  p_field_wrong: { borderColor: popups.text_colors.error_text } satisfies ViewStyle,
+  p_icon: { width: points(20), height: points(20), marginLeft: points(14) } satisfies ViewStyle,
+  p_eye: { width: points(48), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+  p_eye_icon: { width: points(22), height: points(22) } satisfies ViewStyle,
+  /** A smaller text makes iPhone browsers zoom in. */
+  p_input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    paddingHorizontal: points(12),
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: 16,
+    color: popups.text_colors.primary_text,
+    outlineColor: 'transparent',
+  } satisfies TextStyle,
+  p_error: {
+    height: points(30),
+    paddingTop: points(6),
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: points(12),
+    color: popups.text_colors.error_text,
+  } satisfies TextStyle,
+}))

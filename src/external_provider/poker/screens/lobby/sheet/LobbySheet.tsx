@@ -1,0 +1,71 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, type DimensionValue, Pressable, Text, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useViewState } from '#poker/core/useViewState'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import { LobbySheetStyle } from './LobbySheetStyle'
+import type { SheetController } from './SheetController'
+
+type LobbySheetProps = {
+  sheet: SheetController
+  title: string
+  /** Share of the page in portrait and in landscape. */
+  height: [portrait: DimensionValue, landscape: DimensionValue]
+  /** How far it slides, up and down, and for how long. */
+  motion: { from: number; to: number; duration: number }
+  /** Points that the keyboard takes from the page's end. */
+  shift?: number
+  onClose?: () => void
+  children: ReactNode
+}
+
+/** A popup that slides up from the lower edge over the dimmed lobby. */
+export function LobbySheet({ sheet, title, height, motion, shift, onClose, children }: LobbySheetProps) {
+  const state = useViewState(sheet.view)
+  const [offset] = useState(() => new Animated.Value(motion.from))
+  const [opacity] = useState(() => new Animated.Value(0))
+  const { to, duration } = motion
+
+  useEffect(() => {
+    if (state === 'closed') return
+    const isOpen = state === 'open'
+    const useNativeDriver = StaticKey.USE_NATIVE_DRIVER
+    Animated.parallel([
+      Animated.timing(offset, { toValue: isOpen ? 0 : to, duration, useNativeDriver }),
+      Animated.timing(opacity, { toValue: isOpen ? 1 : 0, duration, useNativeDriver }),
+    ]).start(({ finished }) => finished && !isOpen && sheet.closed())
+  }, [state, sheet, offset, opacity, to, duration])
+  useEffect(() => sheet.closed, [sheet])
+
+  if (state === 'closed') return null
+  const close = onClose ?? sheet.close
+  return (
+    <View style={[styleOf(LobbySheetStyle, 'layer'), { bottom: shift }]}>
+      <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
+      <Animated.View
+        role="dialog"
+        aria-label={title}
+        style={[
+          styleOf(LobbySheetStyle, 'panel'),
+          { height: height[StaticKey.IS_LANDSCAPE ? 1 : 0], opacity, transform: [{ translateY: offset }] },
+        ]}
+      >
+        <View style={styleOf(LobbySheetStyle, 'header')}>
+          <Text style={styleOf(LobbySheetStyle, 'title')}>{title}</Text>
+          <View style={styleOf(LobbySheetStyle, 'close')}>
+            <AnimatedButton style={{}} accessibilityLabel={`Close ${title}`} onButtonPressed={close}>
+              <CustomImageRender
+                defaultImage={LOBBY_LIST_DESKTOP.close_white}
+                style={styleOf(LobbySheetStyle, 'close_icon')}
+              />
+            </AnimatedButton>
+          </View>
+        </View>
+        {children}
+      </Animated.View>
+    </View>
+  )
+}

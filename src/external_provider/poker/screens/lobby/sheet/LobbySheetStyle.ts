@@ -1,0 +1,30 @@
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { points } from '../sizes'
+
+const { popups } = ColorPalettesProvider
+
+export const LobbySheetStyle = responsiveSheet(() => ({
+  p_layer: { ...StyleSheet.absoluteFill, zIndex: 1, justifyContent: 'flex-end' } satisfies ViewStyle,
+  p_tint: { ...StyleSheet.absoluteFill, backgroundColor: popups.opacity_bg } satisfies ViewStyle,
+  p_panel: {
+    width: '100%',
+    overflow: 'hidden',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    borderWidth: 1,
+    borderBottomWidth: 0,
+    borderColor: popups.border_color,
+    backgroundColor: popups.primary_bg,
+  } satisfies ViewStyle,
+  p_header: { height: points(50), alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+  p_title: {
+    fontFamily: CUSTOM_FONT.regular,
+    color: popups.text_colors.primary_text,
+    fontSize: points(20),
+  } satisfies TextStyle,
+  p_close: { position: 'absolute', right: 0, top: 0, width: points(44), height: points(50) } satisfies ViewStyle,
+  p_close_icon: { width: points(18), height: points(18) } satisfies ViewStyle,
+}))
