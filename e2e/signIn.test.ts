@@ -290,8 +290,9 @@ scene('no token, password or code is left in console, address or plain storage',
   })
 
   await walk(app, 'setnew')
-  await app.pass(115) // a heartbeat brings another token
-  await page.waitForResponse('**/heartBeatAction')
+  const heartbeat = page.waitForResponse('**/heartBeatAction') // it brings another token
+  await app.pass(115)
+  await heartbeat
   await Promise.all(replies)
   for (const password of [PASSWORD, `${PASSWORD}2`]) secrets.add(btoa(password))
 
