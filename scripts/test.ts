@@ -10,7 +10,9 @@ const jest = (projects: string[], args: string[] = []) =>
 
 /** "npm test unit" runs one kind of tests, "npm test" all that must hold before a change lands. */
 if (only) {
-  void runSteps([{ name: only, work: () => jest([only], rest) }])
+  if (only === 'e2e') process.env.CHROMIUM_PATH = findChromium()
+  const build = only === 'e2e' ? [{ name: 'browser bundle', work: buildWeb }] : []
+  void runSteps([...build, { name: only, work: () => jest([only], rest) }])
 } else {
   process.env.CHROMIUM_PATH = findChromium()
   void runSteps([
