@@ -17,6 +17,7 @@ import { timerResponseUpdate } from './hand/turn'
 import { generateDefaultPlayers, generatePlayerCards, notesAbout, ownSeat, shownPositions, vacantSeat } from './players'
 import { shufflePlayerSeats, updateLoggedInUserInfo } from './seats/rotation'
 import { isOwn, ownUserId } from './self'
+import { plainText } from './talk/plainText'
 import { tournamentStats } from './tournamentInfo'
 
 const TOURNAMENT = 2
@@ -136,7 +137,7 @@ function notesByName(notes: NotesByName = {}) {
   const known = Object.create(null) as Record<string, PlayerNotes>
   for (const [name, note] of Object.entries(notes)) {
     const color = !note.color || note.color === '0' ? 'transparent' : String(note.color)
-    known[name] = { name, info: { name: note.name, color, message: note.message } }
+    known[name] = { name, info: { name: note.name, color, message: plainText(note.message) } }
   }
   return known
 }
