@@ -212,7 +212,7 @@ export const dealerButton = () =>
   )
 
 /** The name of the house on the felt, hardly there. */
-export const watermark = () => points(111, 52, `<g opacity="0.15">${logo(55.5, 16, 20)}</g>`)
+export const watermark = () => points(111, 42, `<g opacity="0.15">${logo(55.5, 11, 20)}</g>`)
 
 /** An icon that lies on cards or felt needs a ground of its own. */
 export const roundIcon = (name: IconName) => () =>
