@@ -1,4 +1,39 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Vibration, View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import { useMoney } from '../chips/useMoney'
 import type { TableViewProps } from '../TableViewProps'
+import { FooterActionButtonsContainer } from './footer/FooterActionButtonsContainer'
+import { FooterAdvanceActionButtonsContainer } from './footer/FooterAdvanceActionButtonsContainer'
+import { FooterController } from './footer/FooterController'
+import { GameFooterStyle } from './footer/GameFooterStyle'
+import { TurnLight } from './footer/TurnLight'
 
-/** The buttons of the own turn, the boxes before it and the raise bar. */
-export const CommonGameFooter = (_props: TableViewProps) => null
+/** Action buttons, boxes before the turn, the raise bar and the buttons of the own seat. */
+export function CommonGameFooter({ table, record, actions }: TableViewProps) {
+  const [footer] = useState(() => new FooterController(table, actions, record.active, () => Vibration.vibrate()))
+  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, footer.onBoardResponse)
+  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, footer.onActiveTableUpdate)
+  const money = useMoney(table)
+  const view = useViewState(footer.view)
+  return (
+    <View style={styleOf(GameFooterStyle, 'container')}>
+      <TurnLight isOn={view.actions.length > 0} />
+      {view.showRaiseBar && (
+        <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+      )}
+      <View style={styleOf(GameFooterStyle, 'row')}>
+        <FooterActionButtonsContainer
+          actions={view.actions}
+          raise={footer.raise}
+          money={money}
+          onPress={footer.onButtonPress}
+        />
+        <FooterAdvanceActionButtonsContainer advances={view.advances} onPress={footer.onAdvancePress} />
+      </View>
+    </View>
+  )
+}

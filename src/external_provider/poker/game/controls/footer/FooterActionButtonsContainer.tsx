@@ -1,0 +1,63 @@
+import { Text, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { increaseBrightness } from '#poker/core/increaseBrightness'
+import { num } from '#poker/core/num'
+import { styleOf } from '#poker/core/styleOf'
+import { useViewState } from '#poker/core/useViewState'
+import type { Money } from '../../chips/amountText'
+import { getDecimalValue } from '../../layout/amounts'
+import type { RaiseController } from '../raise/RaiseController'
+import { betText } from '../raise/betText'
+import type { ActionButton, ActionLabel } from './actionButtons'
+import { GameFooterStyle } from './GameFooterStyle'
+
+const { fold, call, check, raise } = ColorPalettesProvider.game.board.footer_btn
+/** White text needs a darker ground than the roles give. */
+const faces = Object.fromEntries(
+  Object.entries({ Fold: fold, Call: call, Check: check, Bet: raise, Raise: raise }).map(([label, colour]) => [
+    label,
+    increaseBrightness(colour, -14),
+  ]),
+)
+const LONG_AMOUNT = 11
+
+type FooterActionButtonsProps = {
+  actions: ActionButton[]
+  raise: RaiseController
+  money: Money
+  onPress: (label: ActionLabel) => void
+}
+
+/** Fold, check or call, and raise, in the own turn. */
+export const FooterActionButtonsContainer = ({ actions, raise, money, onPress }: FooterActionButtonsProps) =>
+  actions.map(({ label, amount }) => (
+    <View key={label} style={styleOf(GameFooterStyle, 'action')}>
+      <AnimatedButton onButtonPressed={() => onPress(label)}>
+        <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor: faces[label] }]}>
+          {label === 'Bet' || label === 'Raise' ? (
+            <RaiseText label={label} raise={raise} money={money} />
+          ) : (
+            <ActionText label={label} amount={amount ? betText(amount, money) : ''} />
+          )}
+        </View>
+      </AnimatedButton>
+    </View>
+  ))
+
+/** Follows the slider without drawing the other buttons again. */
+function RaiseText({ label, raise, money }: Pick<FooterActionButtonsProps, 'raise' | 'money'> & { label: string }) {
+  const { amount } = useViewState(raise.view)
+  return <ActionText label={label} amount={betText(num(amount) ? amount : raise.smallest, money)} />
+}
+
+const ActionText = ({ label, amount }: { label: string; amount: string }) => (
+  <Text
+    style={[
+      styleOf(GameFooterStyle, 'actionText'),
+      getDecimalValue(amount).length >= LONG_AMOUNT && styleOf(GameFooterStyle, 'actionText_long'),
+    ]}
+  >
+    {amount ? `${label}\n${amount}` : label}
+  </Text>
+)

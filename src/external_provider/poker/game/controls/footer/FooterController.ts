@@ -1,0 +1,144 @@
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ViewState } from '#poker/core/ViewState'
+import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import type { TableActions } from '../../stage/TableActions'
+import { RaiseController } from '../raise/RaiseController'
+import { type ActionButton, type ActionLabel, actionButtonsOf } from './actionButtons'
+import { type AdvanceButton, getButtonsData } from './advanceButtons'
+
+/** Everything below the table that depends on the hand and on the player's seat. */
+export type FooterView = {
+  /** Empty unless it is his turn. */
+  actions: ActionButton[]
+  advances: AdvanceButton[]
+  showRaiseBar: boolean
+  waitingTableButton: BoardModel['waitingTable']
+  playerWaitList: BoardModel['playerWaitList']
+  autobbButton: BoardModel['autobbButton']
+  sitoutJoinNowButton: boolean
+  showAddonBtn: boolean
+}
+
+type Table = Pick<GameDataService, 'boardModel'>
+type Asked = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress' | 'onSitoutJoinPress'>
+
+const ENDS_THE_ROUND = new Set<string>([
+  SocketActions.ROUND_RESPONSE,
+  SocketActions.WINNER_RESPONSE,
+  SocketActions.RESET_RESPONSE,
+])
+const HEARD = new Set<string>([
+  ...ENDS_THE_ROUND,
+  SocketActions.INIT_RESPONSE,
+  SocketActions.START_GAME_RESPONSE,
+  SocketActions.USER_SEAT_ACTION_RESPONSE,
+  SocketActions.JOIN_TABLE_RESPONSE,
+  SocketActions.USER_BUTTON_ACTION_RESPONSE,
+  SocketActions.TIMER_RESPONSE,
+  SocketActions.NEXT_ROUND_RESPONSE,
+  SocketActions.USER_STAND_ACTION_RESPONSE,
+  SocketActions.WAITING_LIST_RESPONSE,
+  SocketActions.WAIT_BB_STATE_RESPONSE,
+  SocketActions.ADDON_BUTTON_RESPONSE,
+  SocketActions.ADDON_LOAD_RESPONSE,
+  SocketActions.ADDON_RESPONSE,
+  SocketActions.SITOUT_RESPONSE,
+  SocketActions.STATE_CHANGE_RESPONSE,
+])
+
+/** What the player can press below one table, and what a press means. */
+export class FooterController {
+  readonly view: ViewState<FooterView>
+  readonly raise: RaiseController
+  /** He has opened the raise bar in this betting round. */
+  private raiseBarRequested = false
+
+  constructor(
+    private table: Table,
+    private ask: Asked,
+    /** The table is in front. */
+    private footerActive: boolean,
+    private vibrate: () => void = () => {},
+  ) {
+    this.raise = new RaiseController(table)
+    this.view = new ViewState(this.read())
+    this.raise.follow()
+  }
+
+  private read(): FooterView {
+    const board = this.table.boardModel
+    const actions = actionButtonsOf(board)
+    return {
+      actions,
+      advances: getButtonsData(board.userActions.advanceModel),
+      showRaiseBar: actions.length > 0 && this.raiseBarRequested,
+      waitingTableButton: { ...board.waitingTable },
+      playerWaitList: { ...board.playerWaitList },
+      autobbButton: { ...board.autobbButton },
+      sitoutJoinNowButton: board.sitoutJoinButton,
+      showAddonBtn: board.addOnButton,
+    }
+  }
+
+  private updateFooterState = () => {
+    const next = this.read()
+    // Most messages change nothing down here.
+    if (JSON.stringify(next) !== JSON.stringify(this.view.current)) this.view.show(next)
+    this.raise.follow()
+  }
+
+  private change = (part: Partial<FooterView>) => this.view.show({ ...this.view.current, ...part })
+
+  onBoardResponse = (_board: BoardModel, action: string) => {
+    if (!this.footerActive || !HEARD.has(action)) return
+    if (ENDS_THE_ROUND.has(action)) this.raiseBarRequested = false
+    this.updateFooterState()
+  }
+
+  onActiveTableUpdate = (active: boolean) => {
+    this.footerActive = active
+    if (active) this.updateFooterState()
+  }
+
+  onButtonPress = (label: ActionLabel) => {
+    const { boardModel: board } = this.table
+    if (!isFilled(board)) return
+    if (label === 'Raise' || label === 'Bet') return this.onRaisePress(label)
+    if (label === 'Fold' && StaticKey.THEME_ENGINE_OBJECT.vibration === 1) this.vibrate()
+    // Folding a hand that could check is asked about first.
+    const isAskedAbout = label === 'Fold' && board.userActions.actionModel.check
+    if (!isAskedAbout) this.change({ actions: [], showRaiseBar: false })
+    this.ask.onActionButtonPress(label)
+  }
+
+  /** The first press opens the raise bar, unless there is only one amount to choose. */
+  private onRaisePress(label: ActionLabel) {
+    const { scrollMinValue, scrollMaxValue } = this.table.boardModel.raiseModel
+    if (scrollMinValue < scrollMaxValue && !this.view.current.showRaiseBar) {
+      this.raiseBarRequested = true
+      return this.change({ showRaiseBar: true })
+    }
+    this.raiseBarRequested = false
+    this.change({ actions: [], showRaiseBar: false })
+    this.ask.onActionButtonPress(label, this.raise.chipsToAdd)
+  }
+
+  closeRaiseBar = () => {
+    this.raiseBarRequested = false
+    this.change({ showRaiseBar: false })
+  }
+
+  /** Ticks a box, or takes the tick away. */
+  onAdvancePress = ({ checkKey, label, amount, selection, isTicked }: AdvanceButton) => {
+    this.ask.onAdvanceButtonPress(checkKey, label, !isTicked, amount, isTicked ? 0 : selection)
+    this.updateFooterState()
+  }
+
+  /** Gone at once, so that nobody presses it twice. */
+  onSitoutJoinPress = () => {
+    this.change({ sitoutJoinNowButton: false })
+    this.ask.onSitoutJoinPress()
+  }
+}

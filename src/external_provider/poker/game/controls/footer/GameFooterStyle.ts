@@ -1,0 +1,62 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { primary_text } = ColorPalettesProvider.game.text_colors
+
+const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
+
+export const GameFooterStyle = responsiveSheet(() => {
+  const text: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text, textAlign: 'center' }
+  const rowHeight = ResponsiveHeight(0.117, 0.061576355)
+  return {
+    /** Touches between the controls belong to the table. */
+    p_container: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'box-none' } satisfies ViewStyle,
+    p_row: {
+      position: 'absolute',
+      bottom: ResponsiveHeight(0.016, 0.007389163),
+      width: '100%',
+      height: rowHeight,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-evenly',
+      pointerEvents: 'box-none',
+    } satisfies ViewStyle,
+    p_turnLight: {
+      position: 'absolute',
+      bottom: 0,
+      width: '100%',
+      height: rowHeight + ResponsiveHeight(0.08, 0.085),
+      pointerEvents: 'none',
+    } satisfies ViewStyle,
+    p_turnLine: {
+      position: 'absolute',
+      bottom: rowHeight + ResponsiveHeight(0.016, 0.007389163) + 9,
+      width: '100%',
+      height: 1.5,
+    } satisfies ViewStyle,
+    p_action: { width: '30%', height: '100%' } satisfies ViewStyle,
+    p_actionFace: {
+      ...centred,
+      width: '100%',
+      height: '100%',
+      borderRadius: 7,
+      boxShadow: '0px 3px 8px #00000080, inset 0px 1px 0px #FFFFFF40',
+    } satisfies ViewStyle,
+    p_actionText: { ...text, fontSize: ResponsiveFontSize(9.310342993), lineHeight: ResponsiveFontSize(12.3) },
+    p_actionText_long: { fontSize: ResponsiveFontSize(7.980293994) } satisfies TextStyle,
+    p_advance: {
+      width: ResponsiveWidth(0.13, 0.298666667),
+      height: ResponsiveHeight(0.107, 0.049261084),
+    } satisfies ViewStyle,
+    p_advanceText: {
+      ...centred,
+      width: '100%',
+      height: '100%',
+      paddingLeft: '24%',
+    } satisfies ViewStyle,
+    p_actionBtnText: { ...text, fontSize: ResponsiveFontSize(9.310342993) },
+  }
+})

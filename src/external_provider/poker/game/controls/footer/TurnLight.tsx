@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react'
+import { Animated } from 'react-native'
+import { LinearGradient } from '#platform/gradient'
+import { ColorPalette } from '#poker/core/ColorPalette'
+import { styleOf } from '#poker/core/styleOf'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { GameFooterStyle } from './GameFooterStyle'
+
+const { turn } = ColorPalette.accents
+const FADE_MS = 150
+
+/** A line and a glow along the buttons: with the ring around the player it says that it is his turn. */
+export function TurnLight({ isOn }: { isOn: boolean }) {
+  const [opacity] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    const fade = Animated.timing(opacity, {
+      toValue: isOn ? 1 : 0,
+      duration: FADE_MS,
+      useNativeDriver: USE_NATIVE_DRIVER,
+    })
+    fade.start()
+    return () => fade.stop()
+  }, [isOn, opacity])
+  return (
+    <Animated.View style={[styleOf(GameFooterStyle, 'turnLight'), { opacity }]}>
+      <LinearGradient colors={[`${turn}00`, `${turn}1F`, `${turn}29`]} style={{ width: '100%', height: '100%' }} />
+      <LinearGradient
+        colors={[`${turn}00`, turn, turn, `${turn}00`]}
+        locations={[0, 0.08, 0.92, 1]}
+        start={[0, 0]}
+        end={[1, 0]}
+        style={styleOf(GameFooterStyle, 'turnLine')}
+      />
+    </Animated.View>
+  )
+}

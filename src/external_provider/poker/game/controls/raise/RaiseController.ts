@@ -1,0 +1,100 @@
+import { num } from '#poker/core/num'
+import { ViewState } from '#poker/core/ViewState'
+import type { BoardModel, RaiseModel } from '#poker/services/table/boardModel'
+import type { PresetBet } from '#poker/services/protocol/hand'
+
+/** The amount to raise to, as the player has chosen it so far. */
+export type RaiseView = {
+  /** With two decimals, or as he has typed it; empty once he has cleared the field. */
+  amount: string
+  /** Where the knob stands, from 0 to 1, and how fast it gets there. */
+  position: number
+  duration: number
+  /** The label of the preset pressed last. */
+  preset: string
+}
+
+type Table = { boardModel: Pick<BoardModel, 'raiseModel' | 'isSelfTurnTimer'> }
+type Range = Pick<RaiseModel, 'scrollMinValue' | 'scrollMaxValue' | 'roundBetAmount' | 'ante'>
+
+const STEP_MS = 200
+const within = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max)
+const inCents = (amount: number) => Math.round(amount * 100)
+
+/** What an amount has beyond its last whole step. Cents count only where the steps have them too. */
+export function moduloCalculator(amount: number, step: number) {
+  const grain = inCents(step) % 10 ? 1 : 10
+  return (Math.round((inCents(amount) % inCents(step)) / grain) * grain) / 100
+}
+
+/** Field, slider, steps and presets all choose one amount; the raise buttons show it and send it. */
+export class RaiseController {
+  readonly view = new ViewState<RaiseView>({ amount: '0', position: 0, duration: 0, preset: '' })
+  private offered = ''
+
+  constructor(private table: Table) {}
+
+  private get range() {
+    const { scrollMinValue: min, scrollMaxValue: max, customBet } = this.table.boardModel.raiseModel
+    return { min, max, step: customBet.step || 1 }
+  }
+
+  /** Each turn begins at the minimum. What others do meanwhile must not change the bet that he is about to make. */
+  follow = () => {
+    const { raiseModel, isSelfTurnTimer } = this.table.boardModel
+    const offered = isSelfTurnTimer ? rangeText(raiseModel) : ''
+    if (offered && offered === this.offered) return
+    this.offered = offered
+    const { scrollMinValue: min, scrollMaxValue: max } = raiseModel
+    this.view.show({ amount: min.toFixed(2), position: min === max ? 1 : 0, duration: 0, preset: '' })
+  }
+
+  onPlusBtnPress = () => this.step(1)
+  onMinusBtnPress = () => this.step(-1)
+
+  private step(direction: 1 | -1) {
+    const { min, max, step } = this.range
+    const amount = num(this.view.current.amount)
+    const by = moduloCalculator(amount, step) || step
+    this.choose(within(amount + direction * by, min, max))
+  }
+
+  /** Whole amounts, unless the smallest has cents; the right end is always all that he can bet. */
+  updateSliderValue = (position: number, duration: number) => {
+    const { min, max } = this.range
+    const above = (max - min) * position
+    const amount = position === 1 ? max : Math.min(min + (Number.isInteger(min) ? Math.round(above) : above), max)
+    this.change({ amount: amount.toFixed(2), position, duration })
+  }
+
+  updatePotButtonsValue = ({ bet_key: preset, bet_value }: PresetBet) => {
+    this.choose(num(bet_value))
+    this.change({ preset, ...(preset.toLowerCase() === 'max' && { position: 1 }) })
+  }
+
+  updateInputValue = (amount: string) => this.change({ amount, position: this.placeOf(num(amount)), duration: STEP_MS })
+
+  private choose = (amount: number) => this.updateInputValue(amount.toFixed(2))
+
+  private placeOf(amount: number) {
+    const { min, max } = this.range
+    return min === max ? 1 : within((amount - min) / (max - min), 0, 1)
+  }
+
+  private change = (part: Partial<RaiseView>) => this.view.show({ ...this.view.current, ...part })
+
+  /** What is bet when the field is empty. */
+  get smallest() {
+    return this.range.min.toFixed(2)
+  }
+
+  /** The chips to add now: up to the chosen amount, within what is allowed, less what already lies in front of him. */
+  get chipsToAdd() {
+    const { min, max } = this.range
+    const { ante, roundBetAmount } = this.table.boardModel.raiseModel
+    return inCents(within(num(this.view.current.amount), min, max) + ante - roundBetAmount) / 100
+  }
+}
+
+const rangeText = ({ scrollMinValue, scrollMaxValue, roundBetAmount, ante }: Range) =>
+  [scrollMinValue, scrollMaxValue, roundBetAmount, ante].join()
