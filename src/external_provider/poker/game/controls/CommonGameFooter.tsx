@@ -10,6 +10,7 @@ import { FooterActionButtonsContainer } from './footer/FooterActionButtonsContai
 import { FooterAdvanceActionButtonsContainer } from './footer/FooterAdvanceActionButtonsContainer'
 import { FooterController } from './footer/FooterController'
 import { GameFooterStyle } from './footer/GameFooterStyle'
+import { RaiseSliderComponent } from './raise/RaiseSliderComponent'
 import { TurnLight } from './footer/TurnLight'
 
 /** Action buttons, boxes before the turn, the raise bar and the buttons of the own seat. */
@@ -23,7 +24,15 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
     <View style={styleOf(GameFooterStyle, 'container')}>
       <TurnLight isOn={view.actions.length > 0} />
       {view.showRaiseBar && (
-        <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+        <>
+          <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+          <RaiseSliderComponent
+            table={table}
+            raise={footer.raise}
+            money={money}
+            onRaise={() => footer.onButtonPress('Raise')}
+          />
+        </>
       )}
       <View style={styleOf(GameFooterStyle, 'row')}>
         <FooterActionButtonsContainer

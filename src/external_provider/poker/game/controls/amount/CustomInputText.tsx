@@ -1,0 +1,32 @@
+import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { Amountvalidate } from './Amountvalidate'
+
+export type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
+  /** The caller's amount: the field keeps none of its own. */
+  value: string
+  /** Hears a whole amount, or nothing once the field is empty. */
+  updateTextInputValue: (amount: string) => void
+  cursorColor?: string
+  style?: StyleProp<TextStyle>
+  accessibilityLabel?: string
+}
+
+/** A field for a whole amount. */
+export const CustomInputText = ({ updateTextInputValue, style, cursorColor, ...field }: CustomInputTextProps) => (
+  <TextInput
+    {...field}
+    // The first digit replaces the amount that stands there.
+    selectTextOnFocus
+    cursorColor={cursorColor}
+    selectionColor={cursorColor}
+    underlineColorAndroid="transparent"
+    onChangeText={(text) => updateTextInputValue(Amountvalidate(text))}
+    style={[styles.field, style, styles.font]}
+  />
+)
+
+const styles = StyleSheet.create({
+  field: { width: '100%', height: '100%', padding: 0 },
+  font: { fontFamily: CUSTOM_FONT.bold },
+})

@@ -1,0 +1,83 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing, type GestureResponderEvent, Image, StyleSheet, View } from 'react-native'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import sliderFill from '#poker/customer_build_config/assets/images/game/popups/Slider.png'
+import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+
+export type CustomSliderProps = {
+  /** Where the knob stands, from 0 to 1. It moves only when the caller says so. */
+  loadPosition: number
+  /** Milliseconds in which it gets there. */
+  duration: number
+  onSlide: (position: number, duration: number) => void
+  /** A range of a single amount leaves nothing to slide. */
+  buyInInfo?: { minBuyIn: number; maxBuyIn: number }
+}
+
+const FIRST_TOUCH_MS = 250
+const within = (position: number) => Math.min(Math.max(position || 0, 0), 1)
+
+/** Chooses an amount by the place of a knob. */
+export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: CustomSliderProps) {
+  const [width, setWidth] = useState(0)
+  const [position] = useState(() => new Animated.Value(within(loadPosition)))
+  useEffect(() => {
+    const toValue = within(loadPosition)
+    if (!duration) return position.setValue(toValue)
+    const run = Animated.timing(position, {
+      toValue,
+      duration,
+      easing: Easing.linear,
+      useNativeDriver: USE_NATIVE_DRIVER,
+    })
+    run.start()
+    return () => run.stop()
+  }, [loadPosition, duration, position])
+
+  const isDisabled = buyInInfo !== undefined && buyInInfo.minBuyIn === buyInInfo.maxBuyIn
+  const slide = (ms: number) => (touch: GestureResponderEvent) => {
+    if (width > 0) onSlide(within(touch.nativeEvent.locationX / width), ms)
+  }
+  const shift = (way: number) => ({
+    transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [-way, 0] }) }],
+  })
+  return (
+    <View
+      accessibilityRole="adjustable"
+      accessibilityLabel="Amount"
+      accessibilityValue={{ min: 0, max: 100, now: Math.round(within(loadPosition) * 100) }}
+      style={[styles.slider, isDisabled && styles.disabled]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      // The tables beneath would follow the finger.
+      onStartShouldSetResponder={() => true}
+      onMoveShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={slide(FIRST_TOUCH_MS)}
+      onResponderMove={slide(0)}
+    >
+      <View style={styles.track}>
+        <Animated.View style={[styles.full, shift(width)]}>
+          <Image source={sliderFill} resizeMode="stretch" style={styles.full} />
+        </Animated.View>
+      </View>
+      <Animated.View style={[styles.knobLayer, shift(width - KnobStyle.knob.width)]}>
+        <Image source={sliderChip} resizeMode="contain" style={KnobStyle.knob} />
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  slider: { width: '100%', height: '100%', justifyContent: 'center' },
+  disabled: { opacity: 0.3, pointerEvents: 'none' },
+  full: { width: '100%', height: '100%' },
+  // Touches count from the edge of the slider, so nothing in it may take them.
+  track: { width: '100%', height: '26%', borderRadius: 50, overflow: 'hidden', pointerEvents: 'none' },
+  knobLayer: { position: 'absolute', width: '100%', alignItems: 'flex-end', pointerEvents: 'none' },
+})
+
+const KnobStyle = responsiveSheet(() => ({
+  knob: { width: ResponsiveWidth(0.016108333, 0.034), height: ResponsiveHeight(0.075, 0.033942939) },
+}))

@@ -1,0 +1,136 @@
+import { Pressable, Text, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { ColorPalette } from '#poker/core/ColorPalette'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { num } from '#poker/core/num'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useViewState } from '#poker/core/useViewState'
+import minus from '#poker/customer_build_config/assets/images/game/popups/slider/minus.png'
+import plus from '#poker/customer_build_config/assets/images/game/popups/slider/plus.png'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { type Money, unitsOf } from '../../chips/amountText'
+import { getDecimalValue } from '../../layout/amounts'
+import { CustomInputText } from '../amount/CustomInputText'
+import { CustomSlider } from '../amount/CustomSlider'
+import { betText } from './betText'
+import type { RaiseController } from './RaiseController'
+import { RaiseSliderStyles } from './RaiseSliderStyles'
+
+type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: Money; onRaise: () => void }
+
+/** Chooses how much to bet: typed, slid, stepped or by a preset. */
+export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSliderProps) => (
+  // A touch between the controls neither closes the panel nor pulls the table away.
+  <View style={styleOf(RaiseSliderStyles, 'mainContainer')} onStartShouldSetResponder={() => true}>
+    <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
+      <RaiseInput raise={raise} money={money} />
+      <RaiseSlider table={table} raise={raise} />
+    </View>
+    <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsContainer')}>
+      <RaiseDefaultButtons table={table} raise={raise} />
+      <RaiseButton table={table} raise={raise} money={money} onRaise={onRaise} />
+    </View>
+  </View>
+)
+
+function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>) {
+  const { amount } = useViewState(raise.view)
+  const inChips = (typed: string) => (money.isBB && typed ? String(num(typed) * money.bigBlind) : typed)
+  return (
+    <View style={styleOf(RaiseSliderStyles, 'inputContainer')}>
+      <CustomInputText
+        accessibilityLabel="Amount to bet"
+        placeholder="0.00"
+        maxLength={10}
+        keyboardType="numeric"
+        cursorColor={ColorPalette.accents.lilac}
+        value={money.isBB && amount ? getDecimalValue(unitsOf(num(amount), money)) : amount}
+        updateTextInputValue={(typed) => raise.updateInputValue(inChips(typed))}
+        style={styleOf(RaiseSliderStyles, 'textInput')}
+      />
+    </View>
+  )
+}
+
+function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>) {
+  const { position, duration } = useViewState(raise.view)
+  const { scrollMinValue: minBuyIn, scrollMaxValue: maxBuyIn } = table.boardModel.raiseModel
+  return (
+    <View style={styleOf(RaiseSliderStyles, 'raiseBarMainContainer')}>
+      <StepButton label="Less" image={minus} onPress={raise.onMinusBtnPress} />
+      <View style={styleOf(RaiseSliderStyles, 'horizontalSlider')}>
+        <View style={styleOf(RaiseSliderStyles, 'verticalSliderBorderContainer')} />
+        <CustomSlider
+          loadPosition={position}
+          duration={duration}
+          onSlide={raise.updateSliderValue}
+          buyInInfo={{ minBuyIn, maxBuyIn }}
+        />
+      </View>
+      <StepButton label="More" image={plus} onPress={raise.onPlusBtnPress} />
+    </View>
+  )
+}
+
+const StepButton = ({ label, image, onPress }: { label: string; image: number; onPress: () => void }) => (
+  <Pressable
+    role="button"
+    aria-label={label}
+    hitSlop={10}
+    onPress={onPress}
+    style={styleOf(RaiseSliderStyles, 'raiseBarBtn')}
+  >
+    <CustomImageRender defaultImage={image} />
+  </Pressable>
+)
+
+const FEW = 3
+
+function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>) {
+  const { preset } = useViewState(raise.view)
+  const { bets } = table.boardModel.raiseModel.customBet
+  return (
+    <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsSubContainer')}>
+      {bets.map((bet) => (
+        <Pressable
+          key={bet.bet_key}
+          role="button"
+          aria-pressed={bet.bet_key === preset}
+          disabled={bet.disable}
+          onPress={() => raise.updatePotButtonsValue(bet)}
+          style={[
+            styleOf(RaiseSliderStyles, 'raisePotButton'),
+            styleOf(RaiseSliderStyles, bets.length > FEW ? 'raisePotButton_many' : 'raisePotButton_few'),
+            bet.bet_key === preset && styleOf(RaiseSliderStyles, 'raisePotButton_selected'),
+            bet.disable && { opacity: 0.5 },
+          ]}
+        >
+          <Text numberOfLines={1} style={styleOf(RaiseSliderStyles, 'raisePotText')}>
+            {bet.bet_key}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+const LONG_AMOUNT = 8
+
+function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
+  const { amount } = useViewState(raise.view)
+  const isLong = !StaticKey.IS_LANDSCAPE && getDecimalValue(amount).length >= LONG_AMOUNT
+  const fontSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : isLong ? 7.380293994 : 9.310342993)
+  const text = [styleOf(RaiseSliderStyles, 'raiseText'), { fontSize }]
+  return (
+    <View style={styleOf(RaiseSliderStyles, 'raiseBtn')}>
+      <AnimatedButton accessibilityLabel="Confirm the amount" onButtonPressed={onRaise}>
+        <View style={styleOf(RaiseSliderStyles, 'raiseBtnContainer')}>
+          <Text style={text}>{table.boardModel.userActions.actionModel.check ? 'Bet' : 'Raise'}</Text>
+          <Text style={text}>{amount && betText(amount, money)}</Text>
+        </View>
+      </AnimatedButton>
+    </View>
+  )
+}
