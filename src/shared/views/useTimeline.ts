@@ -1,12 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { USE_NATIVE_DRIVER } from './nativeDriver'
+import { reducedMotion } from './reducedMotion'
 
 type Timeline = {
   /** Milliseconds of the whole motion. */
   length: number
   /** Milliseconds before it begins. */
   delay?: number
+  /** The moment that shows best what happens, for players who want no movement; its end, unless told otherwise. */
+  still?: number
   /** Hears when the motion has reached its end, never when it was cut short. */
   onEnd?: () => void
 }
@@ -15,15 +18,19 @@ type Timeline = {
  * The time of a motion, from -delay to its length, in milliseconds. It runs once, from the moment when the view is
  * there. Every step is interpolated from it, so one running value moves them all.
  */
-export function useTimeline({ length, delay = 0, onEnd }: Timeline) {
+export function useTimeline({ length, delay = 0, still = length, onEnd }: Timeline) {
   const [time] = useState(() => new Animated.Value(-delay))
   const ended = useEffectEvent(() => onEnd?.())
   const begin = useEffectEvent(() => {
     const duration = delay + length
+    const standing = (passed: number) => {
+      if (passed === 1 || passed * duration < delay) return passed
+      return (delay + still) / duration
+    }
     Animated.timing(time, {
       toValue: length,
       duration,
-      easing: Easing.linear,
+      easing: reducedMotion.isOn ? standing : Easing.linear,
       useNativeDriver: USE_NATIVE_DRIVER,
     }).start(({ finished }) => finished && ended())
   })

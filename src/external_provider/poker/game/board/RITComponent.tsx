@@ -14,7 +14,7 @@ const SINKS = [2700, 3100] as const
 
 /** Rises out of the pot label, says that the hand is run twice, and sinks back. */
 export function RITComponent() {
-  const time = useTimeline({ length: SINKS[1] })
+  const time = useTimeline({ length: SINKS[1], still: RISES[1] })
   const between = (hidden: number, shown: number) =>
     overTime(time, [
       [RISES[0], hidden],

@@ -32,9 +32,9 @@ function felt({ lobbyId = 1 } = {}) {
   const hear = (action: string, subject = {}) => act(() => view.updateInitData(board, action, subject))
   return {
     board,
-    view,
+    comeBack: () => act(() => view.updateBoard(board, BoardUpdate.INIT)),
     hear,
-    endRound(message = {}) {
+    endRound: (message = {}) => {
       const round = {
         dealerRoundName: 'FLOP',
         runItTwice: false,
@@ -44,7 +44,7 @@ function felt({ lobbyId = 1 } = {}) {
       take(bettingRoutes, { action: 'RoundResponse', dealerCards: 'club_2,club_3,club_4', ...round, ...message })
       hear('RoundResponse')
     },
-    win(handWinResults: string) {
+    win: (handWinResults: string) => {
       take(showdownRoutes, { action: 'WinnerResponse', runItTwice: false, potAmount: 40, handWinResults })
       hear('WinnerResponse')
     },
@@ -85,12 +85,12 @@ test('the winner is paid after the last bets have come in, and the felt is empty
 })
 
 test('a table that comes back to the front shows its pots and bets as they stand', () => {
-  const { board, view, endRound } = felt()
+  const { board, comeBack, endRound } = felt()
   endRound()
   pass(1000)
   board.players[1]!.chipModel.chipValue = 6
   board.potData.chipValue = 46
-  act(() => view.updateBoard(board, BoardUpdate.INIT))
+  comeBack()
   expect(amounts()).toEqual(['$ 6', '$ 30', '$ 10'])
   expect(screen.getByText('POT: $ 46')).toBeTruthy()
 })

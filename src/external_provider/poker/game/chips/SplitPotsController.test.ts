@@ -22,7 +22,7 @@ function scene(...shown: number[]) {
     seen,
     bet: (amount: number) => (board.players[0]!.chipModel.chipValue = amount),
     /** Lets every motion run to its end. */
-    finish() {
+    finish: () => {
       while (row.view.current.kind !== 'rest') row.ended()
     },
   }
