@@ -36,6 +36,7 @@ export function AliasPopup() {
             <TextInput
               value={alias}
               onChangeText={names.onAliasNameChanged}
+              aria-label="Alias Name"
               placeholder="Enter Alias Name"
               placeholderTextColor={secondary_text}
               autoCorrect={false}
