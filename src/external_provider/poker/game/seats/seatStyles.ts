@@ -17,7 +17,7 @@ const SelfSeatStyle = {
   blindInfo: place({ left: '25.80645%', top: '41.14286%', width: '14.51613%', height: '11.42857%' }),
   dealerInfo: place({ left: '-6.45161%', top: '0%', width: '6.45161%', height: '11.42857%' }),
   patchInfo: place({ left: '2.5641%', bottom: '0%', width: '35%', height: '12%' }),
-  winAmount: place({ left: '0%', top: '-18%', width: '40.32258%', height: '20%' }),
+  winAmount: place({ left: '0%', top: '-3.26139%', width: '40.32258%', height: '20%' }),
   handName: place({ left: '0%', bottom: '0%', width: '40.32258%', height: '12%' }),
   bounty: place({ left: '-10%', bottom: '13%', width: '60%', height: '33%' }),
   chat: place({ left: '-5%', top: '0%', width: '50%', height: '40%' }),

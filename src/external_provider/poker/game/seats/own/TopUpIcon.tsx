@@ -35,7 +35,14 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
   return (
     <View style={styles.row}>
       <View style={styles.icon}>
-        <CustomLottie key={String(isRunning)} lottieFile={TimeBankAnimation} autoplay={false} start={isRunning} loop>
+        <CustomLottie
+          key={String(isRunning)}
+          lottieFile={TimeBankAnimation}
+          autoplay={false}
+          start={isRunning}
+          loop
+          lottieStyle={styles.watch}
+        >
           <Text style={TimeBankStyle.seconds}>{seconds}</Text>
         </CustomLottie>
       </View>
@@ -84,6 +91,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   icon: { width: '42%', height: '100%' },
+  // The drawing leaves room around it for its ringing.
+  watch: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
 })
 
 const TimeBankStyle = responsiveSheet(() => ({

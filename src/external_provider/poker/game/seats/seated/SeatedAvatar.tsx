@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useEffect, useState } from 'react'
+import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -11,24 +11,34 @@ import disconnected from '#poker/customer_build_config/assets/images/game/portra
 import sittingOut from '#poker/customer_build_config/assets/images/game/portrait/sitout_icon.png'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { overTime, useTimeline } from '#shared/views/useTimeline'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import type { SeatProps } from '../SeatProps'
 import { seatStyle } from '../seatStyles'
 import { avatarPicture } from './avatarPicture'
 import { beginsNow, type Clock } from './turnClock'
 
-/** Milliseconds of each half of the turn of an avatar. */
-const HALF_FLIP = 100
+/** Milliseconds in which an avatar turns over. */
+const FLIP = 200
 
 /** The player's picture; it turns over when his turn begins. */
 export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & { onPress: () => void }) {
-  const [isFlipping, flip] = useState(false)
+  const [flip] = useState(() => new Animated.Value(1))
   const { isLoggedInUser } = player.seatModel
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
     if (!beginsNow(clock)) return
     if (isLoggedInUser) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
-    flip(true)
+    flip.setValue(0)
+    Animated.timing(flip, {
+      toValue: 1,
+      duration: FLIP,
+      easing: Easing.linear,
+      useNativeDriver: USE_NATIVE_DRIVER,
+    }).start()
   })
+  useEffect(() => () => flip.stopAnimation(), [flip])
+  const scaleX = flip.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0, 1] })
+  // The shade grows on the side that comes up, and is gone when the picture lies still.
+  const shade = flip.interpolate({ inputRange: [0, 0.5, 0.99, 1], outputRange: [0, 0, 1, 0] })
   return (
     <Pressable
       accessibilityRole="button"
@@ -36,39 +46,20 @@ export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & 
       onPress={onPress}
       style={[seatStyle(isLoggedInUser, 'avatar'), styles.round]}
     >
-      {isFlipping ? <FlipAvatar {...player} onEnd={() => flip(false)} /> : <StaticAvatar {...player} />}
+      <Animated.View style={[styles.full, { transform: [{ scaleX }] }]}>
+        <CustomImageRender defaultImage={avatarPicture(player.avatar)} uri={player.avatar} />
+        <Animated.View style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
+      </Animated.View>
+      <AvatarShades {...player} />
     </Pressable>
   )
 }
 
-const Picture = ({ avatar }: Pick<SeatProps['player'], 'avatar'>) => (
-  <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} />
-)
-
-function FlipAvatar({ avatar, onEnd }: { avatar: string; onEnd: () => void }) {
-  const time = useTimeline({ length: 2 * HALF_FLIP, onEnd })
-  const scaleX = overTime(time, [
-    [0, 1],
-    [HALF_FLIP, 0],
-    [2 * HALF_FLIP, 1],
-  ])
-  const shade = overTime(time, [
-    [HALF_FLIP, 0],
-    [2 * HALF_FLIP, 1],
-  ])
-  return (
-    <Animated.View style={[styles.full, { transform: [{ scaleX }] }]}>
-      <Picture avatar={avatar} />
-      <Animated.View style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
-    </Animated.View>
-  )
-}
-
-function StaticAvatar({ avatar, chipModel, seatModel, status }: SeatProps['player']) {
+/** Why the player takes no part just now. */
+function AvatarShades({ chipModel, seatModel, status }: SeatProps['player']) {
   const isDisconnected = status === PlayerPatchStatus.DISCONNECTION
   return (
     <>
-      <Picture avatar={avatar} />
       {chipModel.chipAction === ChipAction.FOLD && <View style={[styles.full, AvatarStyle.shade]} />}
       {(seatModel.isSitOut || isDisconnected) && (
         <View style={[styles.full, styles.centred, AvatarStyle.backdrop]}>

@@ -56,7 +56,7 @@ const TakeSeatStyle = responsiveSheet(() => ({
     borderColor: ColorPalettesProvider.game.border_color,
     backgroundColor: ColorPalettesProvider.game.take_seat_btn_bg,
   } as ViewStyle,
-  arrow: { width: '100%', height: '40%' } as ViewStyle,
+  arrow: { width: '100%', height: '55%' } as ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.regular,
     fontSize: ResponsiveFontSize(5.4),

@@ -5,6 +5,8 @@ export type HandResult = { show: boolean; isRit: boolean; runItTwice: boolean }
 
 export type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; result: Result }
 
+const HIDDEN = { kind: 'hidden' } as const
+
 /** Milliseconds. */
 const WinningDurations = {
   normalShowDelay: 900,
@@ -14,13 +16,15 @@ const WinningDurations = {
   ritRITResetDelay: 5000,
 }
 
+type Board = 'first' | 'second'
+
 /**
  * When a seat shows what its player has won. A hand run twice shows the first board's result briefly and then the
  * second's; all parts of the display keep to the same times.
  */
 export class WinnerDisplay<Result extends HandResult> {
-  readonly view = new ViewState<ResultView<Result>>({ kind: 'hidden' })
-  private timers: { first?: ReturnType<typeof setTimeout>; second?: ReturnType<typeof setTimeout> } = {}
+  readonly view = new ViewState<ResultView<Result>>(HIDDEN)
+  private timers: Partial<Record<Board, ReturnType<typeof setTimeout>>> = {}
 
   constructor(
     /** Milliseconds in which it comes and goes. */
@@ -30,7 +34,7 @@ export class WinnerDisplay<Result extends HandResult> {
 
   /** Of several results on one board the last one counts; one that is not to be shown takes back all of them. */
   hear = (results: readonly Result[] = []) => {
-    if (!results.length) return this.leave()
+    if (!results.length) this.end()
     for (const result of results) {
       if (!result.show) this.reset()
       else if (result.runItTwice && result.isRit) this.plan('second', result, WinningDurations.ritShowDelay)
@@ -39,33 +43,40 @@ export class WinnerDisplay<Result extends HandResult> {
   }
 
   reset = () => {
-    clearTimeout(this.timers.first)
-    clearTimeout(this.timers.second)
-    this.view.show({ kind: 'hidden' })
+    this.forget()
+    this.view.show(HIDDEN)
   }
 
-  private plan(board: 'first' | 'second', result: Result, delay: number) {
+  private forget() {
+    clearTimeout(this.timers.first)
+    clearTimeout(this.timers.second)
+  }
+
+  private plan(board: Board, result: Result, delay: number) {
     const { ritNormalResetDelay, ritRITResetDelay, normalResetDelay } = WinningDurations
     const stay = board === 'second' ? ritRITResetDelay : result.runItTwice ? ritNormalResetDelay : normalResetDelay
-    const after = (ms: number, next: () => void) => {
-      clearTimeout(this.timers[board])
-      this.timers[board] = setTimeout(next, ms)
-    }
-    after(delay, () => {
+    this.next(board, delay, () => {
       this.view.show({ kind: 'shown', result })
       this.onShown?.(result)
-      after(this.motion + stay, () => {
-        this.view.show({ kind: 'leaving', result })
-        after(this.motion, () => this.view.show({ kind: 'hidden' }))
-      })
+      this.next(board, this.motion + stay, () => this.leave(board, result))
     })
   }
 
-  private leave() {
+  private next(board: Board, delay: number, step: () => void) {
+    clearTimeout(this.timers[board])
+    this.timers[board] = setTimeout(step, delay)
+  }
+
+  private leave(board: Board, result: Result) {
+    if (!this.motion) return this.view.show(HIDDEN)
+    this.view.show({ kind: 'leaving', result })
+    this.next(board, this.motion, () => this.view.show(HIDDEN))
+  }
+
+  /** The hand is over. */
+  private end() {
+    this.forget()
     const shown = this.view.current
-    this.reset()
-    if (shown.kind === 'hidden' || !this.motion) return
-    this.view.show({ ...shown, kind: 'leaving' })
-    this.timers.first = setTimeout(this.reset, this.motion)
+    if (shown.kind !== 'hidden') this.leave('first', shown.result)
   }
 }

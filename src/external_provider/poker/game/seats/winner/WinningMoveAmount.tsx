@@ -16,7 +16,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
   const money = useMoney(table)
   const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
   if (!result) return null
-  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [20, 0] })
+  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [20, -25] })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
     <Animated.View

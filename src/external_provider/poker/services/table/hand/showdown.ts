@@ -26,7 +26,7 @@ export const showdownRoutes: TableRoutes = {
     for (const player of board.players) {
       const { chipModel } = player
       chipModel.chipState = ChipState.WINNING
-      chipModel.chipAction = ChipAction.NONE
+      if (chipModel.chipAction !== ChipAction.FOLD) chipModel.chipAction = ChipAction.NONE
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
       // A message that comes twice pays once.

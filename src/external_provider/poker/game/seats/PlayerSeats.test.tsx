@@ -1,0 +1,85 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { BoardUpdate } from '#poker/core/PokerEnums'
+import { ChipAction, WinningState } from '#poker/core/TableEnums'
+import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { PlayerSeats } from './PlayerSeats'
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => {
+  MultiClickHandler.getInstance().disable()
+  jest.useRealTimers()
+})
+
+function ring(...scene: Parameters<typeof boardWith>) {
+  const { table, board, heard } = tableWith(boardWith(...scene))
+  const actions = { onClickPlayerStats: jest.fn(), showCardUpdate: jest.fn() }
+  const view = { table, actions: actions as never, record: { boardId: '7', roomId: 7, lobbyId: 1 } as never }
+  const draw = (updateType: string) => <PlayerSeats {...view} players={board.players} updateType={updateType} />
+  const { rerender } = render(draw('1'))
+  const tell = (name: string, ...values: unknown[]) => act(() => void table.emit(name, ...values))
+  const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+  const seen = (text: string) => screen.queryAllByText(text).length
+  return { board, heard, actions, tell, pass, seen, redraw: () => rerender(draw('2')) }
+}
+
+test('several taps on a free seat ask for it once', () => {
+  const { heard, pass } = ring({ 3: { userId: 5 } })
+  const seat = screen.getByLabelText('Take seat 2')
+  fireEvent.click(seat)
+  pass(300)
+  fireEvent.click(seat)
+  pass(499)
+  expect(heard).toEqual([])
+  pass(1)
+  expect(heard.map(([name, ...values]) => [name, ...values.slice(0, 2)])).toEqual([['takeSeatAction', true, 1]])
+})
+
+test('opponents are masked, the own name is not', () => {
+  const { seen } = ring({
+    0: { ...OWN, userName: 'Ada', seatModel: { isLoggedInUser: true } },
+    3: { userId: 5, userName: 'Bertram' },
+  })
+  expect(['Ada', 'B*****m', 'Bertram'].map(seen)).toEqual([1, 1, 0])
+})
+
+test("a winner's stack grows when he is shown to win, and follows the next hand again", () => {
+  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+  const player = board.players[3]!
+  player.tempBetBalance = 160
+  const won = { seatIndex: 3, show: true, isRit: false, runItTwice: false, winningAmount: 160 }
+  tell('winHighlighter_3', [won], WinningState.WINNING)
+  pass(800)
+  expect(['$ 40', '$ 160'].map(seen)).toEqual([1, 0])
+  pass(200)
+  expect(['$ 40', '$ 160'].map(seen)).toEqual([0, 1])
+  player.tempBetBalance = 158
+  tell('updateParticularSeat_3', player)
+  expect(seen('$ 158')).toBe(1)
+})
+
+test('the last action stays until the turn comes back, and a redraw of the table shows it again', () => {
+  const { board, tell, seen, redraw } = ring({ 3: { userId: 5 } })
+  const call = { ...board.players[3]!.chipModel, chipAction: ChipAction.CALL }
+  tell('playerActionStatus_3', call)
+  expect(seen('Call')).toBe(1)
+  tell('timerUpdate_3', { totalTime: 15, timeCounter: 15 })
+  expect(['Call', '15'].map(seen)).toEqual([0, 1])
+  tell('timerUpdate_3', { totalTime: 15, timeCounter: 14 })
+  expect(seen('14')).toBe(1)
+  board.players[3]!.chipModel = call
+  tell('boardUpdate', board, BoardUpdate.INIT)
+  redraw()
+  expect(['Call', '14'].map(seen)).toEqual([1, 0])
+})
+
+test('what a player says is gone after two seconds, counted from his last words', () => {
+  const { tell, pass, seen } = ring({ 3: { userId: 5 } })
+  tell('chatUpdate_3', { message: 'Hello', chatBubble: true })
+  pass(1500)
+  tell('chatUpdate_3', { message: 'Nice hand', chatBubble: true })
+  pass(1900)
+  expect(['Hello', 'Nice hand'].map(seen)).toEqual([0, 1])
+  pass(100)
+  expect(seen('Nice hand')).toBe(0)
+})
