@@ -1,5 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { platformName } from '#poker/core/environment'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
@@ -33,6 +34,15 @@ export const ActiveTableStyle = responsiveSheet(() => {
       borderWidth: 1,
       borderColor: activeTable.active_border,
       borderRadius: ResponsiveWidth(0.004926108, 0.015951893),
+    } satisfies ViewStyle,
+    /** Marks the table in front. */
+    p_frontBar: {
+      position: 'absolute',
+      top: -1,
+      width: '38%',
+      height: 3,
+      borderRadius: 2,
+      backgroundColor: ColorPalette.accents.lilac,
     } satisfies ViewStyle,
     p_layer: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
     p_name: {

@@ -73,6 +73,7 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
           </>
         )}
       </View>
+      {isInFront && <View style={styleOf(ActiveTableStyle, 'frontBar')} />}
       {seconds !== '' && (
         <View style={styleOf(ActiveTableStyle, 'badge')}>
           <Text style={styleOf(ActiveTableStyle, 'badge_txt')}>{seconds}</Text>

@@ -25,10 +25,13 @@ export const LobbyStyle = responsiveSheet(() => ({
     width: '73%',
   } satisfies ViewStyle,
   p_activeTable_fade: { height: points(16), pointerEvents: 'none' } satisfies ViewStyle,
+  p_activeTable_ground: {
+    paddingBottom: points(8),
+    paddingHorizontal: 1,
+    backgroundColor: bg_primary,
+  } satisfies ViewStyle,
   p_activeTable: {
     height: stripHeight(),
-    marginBottom: points(8),
-    marginHorizontal: 1,
     borderWidth: 1,
     borderRadius: points(7),
     borderColor: ColorPalette.accents.line,

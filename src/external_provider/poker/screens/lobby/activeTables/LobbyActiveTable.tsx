@@ -18,8 +18,10 @@ export function LobbyActiveTable({ changeActiveTable }: LobbyActiveTableProps) {
   return (
     <View style={styleOf(LobbyStyle, 'activeTable_layer')} pointerEvents="box-none">
       <LinearGradient colors={[`${bg_primary}00`, bg_primary]} style={styleOf(LobbyStyle, 'activeTable_fade')} />
-      <View style={styleOf(LobbyStyle, 'activeTable')}>
-        <ActiveTable loadingFrom={ActiveTableLoadingFrom.LOBBY} onClick={changeActiveTable} />
+      <View style={styleOf(LobbyStyle, 'activeTable_ground')}>
+        <View style={styleOf(LobbyStyle, 'activeTable')}>
+          <ActiveTable loadingFrom={ActiveTableLoadingFrom.LOBBY} onClick={changeActiveTable} />
+        </View>
       </View>
     </View>
   )

@@ -58,7 +58,8 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
 
   p_tab: {
     height: ResponsiveHeight(0.074, 0.034482759),
-    minWidth: points(50),
+    flexGrow: 1,
+    maxWidth: points(100),
     paddingHorizontal: points(14),
     borderRadius: 5,
     borderWidth: categoryText.mid_tab_border_width,

@@ -17,8 +17,15 @@ export function LobbyList() {
   useEffect(() => list.start(), [list])
   if (!rows) return null
   if (!rows.length) return <TableEmptyText />
-  // Another kind of tables begins at its top.
-  return <TableFlatList key={shown.highlightId} rows={rows} {...shown} />
+  // Another kind of tables begins at its top, and so does a list whose rows have another size.
+  return (
+    <TableFlatList
+      key={`${shown.highlightId} ${StaticKey.GAME_DIMENSION.width}`}
+      rows={rows}
+      {...shown}
+      onTouch={list.hold}
+    />
+  )
 }
 
 const TableEmptyText = ({ text = StaticKey.LOCALE_DATA.LOBBY_TXT.empty_table_text }) => (

@@ -13,9 +13,14 @@ export type ListView = {
   allTabSelected: boolean
 }
 
+/** A tap is over by then. */
+const HOLD_MS = 600
+
 export class LobbyListController {
   readonly view = new ViewState<ListView>({ highlightId: 0, allTabSelected: false })
   private check: ReturnType<typeof setTimeout> | undefined
+  private holdTimer: ReturnType<typeof setTimeout> | undefined
+  private next: ListView | undefined
 
   /** Back from a table, the rows are still there. */
   start = () => {
@@ -24,16 +29,33 @@ export class LobbyListController {
       lobbyClient()?.updateCategoryHighlightData(main, false)
       tell('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     }
-    return () => clearTimeout(this.check)
+    return () => {
+      clearTimeout(this.check)
+      clearTimeout(this.holdTimer)
+    }
   }
 
-  onTableList = ({ tableList }: { tableList: LobbyTableRow[] }) => {
+  /** Tables change places with every seat that is taken; under a finger they wait, or the tap would open another one. */
+  hold = () => {
+    clearTimeout(this.holdTimer)
+    this.holdTimer = setTimeout(this.release, HOLD_MS)
+  }
+
+  private release = () => {
+    this.holdTimer = undefined
+    if (this.next) this.view.show(this.next)
+    this.next = undefined
+  }
+
+  onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyTableRow[]; isRefreshTable?: boolean }) => {
     const main = StaticKey.LOBBY_MAIN_CATEGORY
-    this.view.show({
+    this.next = {
       rows: tableList,
       highlightId: main?.id ?? 0,
       allTabSelected: !!main?.middleCategories?.[0]?.highlight,
-    })
+    }
+    // What the player has asked for does not wait.
+    if (isRefreshTable || !this.holdTimer) this.release()
     tell('LOBBY_BALANCE_BANNER_UPDATE', main)
     tell('LOBBY_TABLE_LOADER', false, true)
     clearTimeout(this.check)

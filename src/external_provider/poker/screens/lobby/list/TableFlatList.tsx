@@ -5,19 +5,20 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { openTableData } from '#poker/services/table/openTableData'
 import { useOpenTables } from '../activeTables/useOpenTables'
 import { stripHeight } from '../activeTables/stripHeight'
+import { points } from '../sizes'
 import { LobbyTableRow } from './LobbyTableRow'
 import type { ListView } from './LobbyListController'
 import { firstRow, headerOf, rowTops, windowSize } from './rowWindow'
 import { tableTexts } from './tableTexts'
 import { tournamentTexts } from './tournamentTexts'
 
-type TableFlatListProps = ListView & { rows: Row[] }
+type TableFlatListProps = ListView & { rows: Row[]; onTouch: () => void }
 
 const openTable = (row: Row) => void openTableData(row)
 const openTournament = (row: Row) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Draws the rows on screen and a few more; a row that leaves at one end comes back with other texts at the other. */
-export function TableFlatList({ rows, highlightId, allTabSelected }: TableFlatListProps) {
+export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: TableFlatListProps) {
   const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
   const [first, setFirst] = useState(0)
   const hasOpenTables = useOpenTables()
@@ -35,7 +36,13 @@ export function TableFlatList({ rows, highlightId, allTabSelected }: TableFlatLi
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => setFirst(firstRow(tops, nativeEvent.contentOffset.y, height))}
     >
-      <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() : 0) }}>
+      <View
+        onStartShouldSetResponderCapture={() => {
+          onTouch()
+          return false
+        }}
+        style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + points(16) : 0) }}
+      >
         {rows.slice(begin, begin + size).map((row, n) => (
           <LobbyTableRow
             key={(begin + n) % size}

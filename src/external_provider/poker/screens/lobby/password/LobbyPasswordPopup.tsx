@@ -36,10 +36,17 @@ export function LobbyPasswordPopup() {
 
 function PasswordForm({ asking }: { asking: PasswordController }) {
   const { password, secureTextEntry, error, isAsking } = useViewState(asking.view)
+  const [isFocused, setFocused] = useState(false)
   const join = () => void asking.onOkButtonPress()
   return (
     <View style={styleOf(PasswordPopupStyle, 'body')}>
-      <View style={[styleOf(PasswordPopupStyle, 'field'), !!error && styleOf(PasswordPopupStyle, 'field_wrong')]}>
+      <View
+        style={[
+          styleOf(PasswordPopupStyle, 'field'),
+          isFocused && styleOf(PasswordPopupStyle, 'field_focused'),
+          !!error && styleOf(PasswordPopupStyle, 'field_wrong'),
+        ]}
+      >
         <CustomImageRender defaultImage={LOGIN_IMAGES.password} style={styleOf(PasswordPopupStyle, 'icon')} />
         <TextInput
           autoFocus
@@ -53,7 +60,11 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
           autoCorrect={false}
           autoComplete="off"
           submitBehavior="submit"
-          onFocus={asking.onFocus}
+          onFocus={() => {
+            setFocused(true)
+            asking.onFocus()
+          }}
+          onBlur={() => setFocused(false)}
           onChangeText={asking.onChangeLoginInfo}
           onSubmitEditing={join}
           style={styleOf(PasswordPopupStyle, 'input')}

@@ -1,5 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { points } from '../sizes'
@@ -19,6 +20,7 @@ export const PasswordPopupStyle = responsiveSheet(() => ({
     borderColor: popups.border_color,
     backgroundColor: popups.input_bg,
   } satisfies ViewStyle,
+  p_field_focused: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
   p_field_wrong: { borderColor: popups.text_colors.error_text } satisfies ViewStyle,
   p_icon: { width: points(20), height: points(20), marginLeft: points(14) } satisfies ViewStyle,
   p_eye: { width: points(48), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
@@ -32,7 +34,8 @@ export const PasswordPopupStyle = responsiveSheet(() => ({
     fontFamily: CUSTOM_FONT.regular,
     fontSize: 16,
     color: popups.text_colors.primary_text,
-    outlineColor: 'transparent',
+    // The field's own frame shows the focus.
+    ...({ outlineStyle: 'none' } as unknown as TextStyle),
   } satisfies TextStyle,
   p_error: {
     height: points(30),
