@@ -1,4 +1,15 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import { Animated, Easing, Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { platformName } from '#poker/core/environment'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { tableBackground } from '#poker/core/tableBackground'
+import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 export type GameCommonPopupProps = {
   /** False closes the frame; `closePopup` is called once it has slid away. */
@@ -17,5 +28,121 @@ export type GameCommonPopupProps = {
   boardId?: string
 }
 
+const { popups } = ColorPalettesProvider
+const SLIDE_MS = 100
+
 /** The frame in which popups slide up over the table. */
-export const GameCommonPopup = (_props: GameCommonPopupProps) => null
+export function GameCommonPopup(props: GameCommonPopupProps) {
+  const { showPopUp, closePopup, isBuyInpopup = false, boardId } = props
+  const [shown] = useState(() => new Animated.Value(0))
+  const isKeyboardUp = useKeyboard()
+
+  const slideTo = (toValue: number) =>
+    Animated.timing(shown, {
+      toValue,
+      duration: SLIDE_MS,
+      easing: Easing.linear,
+      useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
+    })
+
+  const closed = () => {
+    MultiClickHandler.getInstance().disable()
+    closePopup()
+  }
+
+  /** A tap beside an amount that is being typed only puts the keyboard away. */
+  const close = () => {
+    if (!isBuyInpopup) slideTo(0).start(({ finished }) => finished && closed())
+    else if (isKeyboardUp) Keyboard.dismiss()
+    else closed()
+  }
+
+  const follow = useEffectEvent(() => {
+    if (showPopUp) slideTo(1).start()
+    else if (!isBuyInpopup) close()
+  })
+  useEffect(() => follow(), [showPopUp, boardId])
+  useEffect(() => () => shown.stopAnimation(), [shown])
+  useEffect(() => {
+    if (!StaticKey.IS_DESKTOP_BROWSER)
+      ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', tableBackground(), popups.shadow_bg)
+  }, [boardId])
+
+  const height = props.popupHeight || ResponsiveHeight(0.52955665, 0.52955665)
+  const translateY = shown.interpolate({
+    inputRange: [0, 1],
+    outputRange: [StaticKey.GAME_DIMENSION.height, 0],
+  })
+  return (
+    <KeyboardAvoidingView
+      behavior={platformName === 'ios' ? 'padding' : 'height'}
+      keyboardVerticalOffset={platformName === 'android' ? -60 : 0}
+      style={styles.frame}
+    >
+      <Pressable
+        accessibilityLabel="Close popup"
+        disabled={props.disableTintClick && !isBuyInpopup}
+        onPress={close}
+        style={styles.tint}
+      />
+      <Animated.View
+        role="dialog"
+        style={[
+          styles.popup,
+          { height, width: props.popupWidth || '100%', opacity: shown, transform: [{ translateY }] },
+        ]}
+      >
+        {props.popUpToShow}
+        {isKeyboardUp && !props.isStatsPopup && <Pressable onPress={Keyboard.dismiss} style={styles.besideKeyboard} />}
+        {props.showCloseBtn && (
+          <View style={[styles.close, closePlace(!!props.closeBtnWidth)]}>
+            <AnimatedButton accessibilityLabel="Close" disabled={!props.isCloseBtnEnabled} onButtonPressed={close}>
+              <CustomImageRender defaultImage={closeImage} style={styles.closeImage} />
+            </AnimatedButton>
+          </View>
+        )}
+      </Animated.View>
+    </KeyboardAvoidingView>
+  )
+}
+
+function useKeyboard() {
+  const [isUp, setUp] = useState(false)
+  useEffect(() => {
+    const heard = [
+      Keyboard.addListener('keyboardDidShow', () => setUp(true)),
+      Keyboard.addListener('keyboardDidHide', () => setUp(false)),
+    ]
+    return () => heard.forEach((subscription) => subscription?.remove())
+  }, [])
+  return isUp
+}
+
+/** Where the cross is drawn, with room around it for a thumb. */
+function closePlace(isHigher: boolean) {
+  const size = 44
+  const width = ResponsiveWidth(0.020833333, 0.06)
+  const height = ResponsiveHeight(0.02853067, 0.038945813)
+  return {
+    width: size,
+    height: size,
+    right: ResponsiveWidth(0.020833333, 0.024) - (size - width) / 2,
+    top: ResponsiveHeight(0.021398003, isHigher ? 0.006157635 : 0.011083744) - (size - height) / 2,
+  }
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  tint: { position: 'absolute', width: '100%', height: '100%', backgroundColor: popups.opacity_bg },
+  popup: { alignItems: 'center' },
+  besideKeyboard: { position: 'absolute', width: '100%', height: '75%' },
+  close: { position: 'absolute', zIndex: 99 },
+  closeImage: { width: 22, height: 22, margin: 11 },
+})

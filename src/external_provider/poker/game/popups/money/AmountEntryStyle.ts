@@ -1,0 +1,44 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { FOCUS } from './colours'
+
+const { popups } = ColorPalettesProvider
+const { primary_text, balance_text } = popups.text_colors
+
+export const AmountEntryStyle = responsiveSheet(
+  () =>
+    ({
+      p_field: {
+        width: ResponsiveWidth(0.16, 0.352),
+        height: ResponsiveHeight(0.1, 0.049261084),
+        alignItems: 'center',
+        justifyContent: 'center',
+        backgroundColor: popups.input_bg,
+        borderColor: FOCUS,
+        borderWidth: 1,
+        borderRadius: 6,
+      },
+      p_amount: {
+        fontSize: ResponsiveFontSize(11.30541649),
+        color: primary_text,
+        textAlign: 'center',
+      },
+      l_amount: { fontSize: ResponsiveFontSize(18.55171109), color: primary_text, textAlign: 'center' },
+      p_range: {
+        width: '85.194174757%',
+        height: ResponsiveHeight(0.09, 0.038),
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+      },
+      p_limit: { width: '12%' },
+      p_slider: { width: '71.285714286%', height: '100%' },
+      p_limitName: { fontFamily: CUSTOM_FONT.regular, color: primary_text, fontSize: ResponsiveFontSize(6.650244995) },
+      l_limitName: { fontFamily: CUSTOM_FONT.regular, color: primary_text, fontSize: ResponsiveFontSize(13) },
+      p_limitAmount: { fontFamily: CUSTOM_FONT.bold, color: balance_text, fontSize: ResponsiveFontSize(8.645318494) },
+      l_limitAmount: { fontFamily: CUSTOM_FONT.bold, color: balance_text, fontSize: ResponsiveFontSize(17.5) },
+    }) satisfies Record<string, ViewStyle | TextStyle>,
+)

@@ -1,0 +1,39 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+
+const SHOWN_MS = 4000
+
+type BuyinErrorProps = {
+  /** Another number for each press that was refused; 0 none. */
+  refusals: number
+  errorUpdate: (isShown: boolean) => void
+}
+
+/** Lies in the gap above its parent, so that nothing moves when it comes. */
+export function BuyinError({ refusals, errorUpdate }: BuyinErrorProps) {
+  const hide = useEffectEvent(() => errorUpdate(false))
+  useEffect(() => {
+    if (!refusals) return
+    const timer = setTimeout(() => hide(), SHOWN_MS)
+    return () => clearTimeout(timer)
+  }, [refusals])
+  if (!refusals) return null
+  return (
+    <View style={styles.place}>
+      <Text role="alert" style={styles.text}>
+        Invalid Amount: too low or too high.
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', bottom: '100%', width: '100%', marginBottom: 4, alignItems: 'center' },
+  text: {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: 12,
+    color: ColorPalettesProvider.popups.text_colors.error_text,
+  },
+})

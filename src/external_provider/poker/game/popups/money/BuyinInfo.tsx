@@ -1,0 +1,80 @@
+import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+export type BuyinInfoDetails = { balance: string; buyinInfo: { name: string; value: string | number }[] }
+
+/** What the player has, and what the table asks for. */
+export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinInfoDetails: BuyinInfoDetails }) {
+  return (
+    <View style={BuyinInfoPopupStyle.box}>
+      <View style={BuyinInfoPopupStyle.band}>
+        <CustomImageRender defaultImage={POPUPS.gradientHighlight} resizeMode="stretch" />
+        <CustomImageRender defaultImage={POPUPS.walletIcon} style={BuyinInfoPopupStyle.wallet} />
+        <Text numberOfLines={1} style={BuyinInfoPopupStyle.balance}>
+          {balance}
+        </Text>
+      </View>
+      <View style={BuyinInfoPopupStyle.items}>
+        {buyinInfo.map(({ name, value }, place) => (
+          <View key={name} style={[BuyinInfoPopupStyle.item, place > 0 && BuyinInfoPopupStyle.parted]}>
+            <View style={BuyinInfoPopupStyle.caption}>
+              <CustomImageRender
+                defaultImage={name === 'Blinds' ? POPUPS.blind : POPUPS.buyin}
+                style={BuyinInfoPopupStyle.icon}
+              />
+              <Text style={BuyinInfoPopupStyle.name}>{name}</Text>
+            </View>
+            <Text numberOfLines={1} style={BuyinInfoPopupStyle.value}>
+              {value}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}
+
+const { popups } = ColorPalettesProvider
+const { primary_text, secondary_text, balance_text } = popups.text_colors
+const fontSize = (landscape: number, portrait: number) =>
+  ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
+
+const BuyinInfoPopupStyle = responsiveSheet(() => ({
+  box: {
+    width: ResponsiveWidth(0.32, 0.65733),
+    height: ResponsiveHeight(0.27, 0.14),
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    backgroundColor: popups.secondary_bg,
+    borderColor: popups.border_color,
+    borderWidth: 1,
+    borderRadius: ResponsiveHeight(0.0185, 0.008559201),
+  } as ViewStyle,
+  band: {
+    width: '59.574468085%',
+    height: '35.606060606%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as ViewStyle,
+  wallet: { width: 17, height: 17 } as ViewStyle,
+  balance: {
+    marginLeft: 8,
+    fontFamily: CUSTOM_FONT.bold,
+    color: balance_text,
+    fontSize: fontSize(18.9, 12),
+  } as TextStyle,
+  items: { width: '88%', height: '42%', flexDirection: 'row' } as ViewStyle,
+  item: { flex: 1, alignItems: 'center', justifyContent: 'space-between' } as ViewStyle,
+  parted: { borderLeftWidth: 1, borderLeftColor: popups.border_color } as ViewStyle,
+  caption: { flexDirection: 'row', alignItems: 'center' } as ViewStyle,
+  icon: { width: 15, height: 15, marginRight: 6 } as ViewStyle,
+  name: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: fontSize(15.5, 9.3) } as TextStyle,
+  value: { fontFamily: CUSTOM_FONT.bold, color: primary_text, fontSize: fontSize(16.5, 10) } as TextStyle,
+}))
