@@ -57,3 +57,17 @@ scene('a lost connection is told and heals by itself', async (app) => {
   await app.page.getByText('Reconnecting...').waitFor({ state: 'detached' })
   await app.press('PLO')
 })
+
+scene('from the lobby to a table, back, and out again without a trace', async (app) => {
+  await app.start()
+  for (const userName of ['first', 'second', 'second']) {
+    await app.signIn(userName)
+    await app.page.getByRole('button', { name: /Kestrel/ }).click()
+    await app.press('Open another table')
+    await isInLobby(app)
+    expect(app.isConnected()).toBe(true)
+    await app.logOut()
+    await app.isAtSignIn()
+    expect(app.isConnected()).toBe(false)
+  }
+})
