@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -32,13 +32,7 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
 
   const seat = { table, seatIndex, player }
   return (
-    <View
-      style={[
-        seatBoxOf(seats, seatIndex),
-        isLoggedInUser && seatIndex === 0 && selfSeatBox,
-        { pointerEvents: 'box-none' },
-      ]}
-    >
+    <View style={[seatBoxOf(seats, seatIndex), isLoggedInUser && seatIndex === 0 && selfSeatBox, styles.passing]}>
       {isSeated ? (
         <Seated {...seat} seats={seats} onPress={showStatistics} />
       ) : (
@@ -52,3 +46,5 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
     </View>
   )
 }
+
+const styles = StyleSheet.create({ passing: { pointerEvents: 'box-none' } })

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
 import { useViewState } from '#poker/core/useViewState'
@@ -30,7 +30,7 @@ export function PlayerCards({ table, actions, seats, seatIndex, player }: Player
   const place = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
   const cards = view.cards.map((seen, card): PlayerCardProps => ({ table, seen, place: { ...place, card }, choose }))
   return (
-    <View style={[seatBoxOf(seats, seatIndex), { zIndex: 10, pointerEvents: 'box-none' }]}>
+    <View style={[seatBoxOf(seats, seatIndex), styles.hand]}>
       {view.kind === 'rest' ? (
         cards.map((card) => <PlayerCard key={card.place.card} {...card} />)
       ) : (
@@ -58,3 +58,5 @@ function MovingHand({ kind, isOwn, isFolded, drawn, onEnd }: MovingHandProps) {
     />
   ))
 }
+
+const styles = StyleSheet.create({ hand: { zIndex: 10, pointerEvents: 'box-none' } })
