@@ -15,11 +15,20 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
 }
 
-/** The app's own page at "/app", the phone frame around it at "/", every other file as it was built. */
+const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
+
+/** What a path of the page stands for; nothing when it leads out of the folders that are served. */
+function fileOf(webRoot: string, path: string) {
+  if (path === '/') return join(__dirname, 'frame.html')
+  if (path === '/app') return join(webRoot, 'index.html')
+  const avatar = /^\/avatars\/(\d{1,3})\.png$/.exec(path)
+  return avatar ? join(AVATARS, `avatar_${avatar[1]}.png`) : inside(webRoot, path)
+}
+
+/** The app's own page at "/app", the phone frame around it at "/", the avatars, every other file as it was built. */
 export async function serveFile(webRoot: string, request: IncomingMessage, response: ServerResponse) {
   const path = decoded(new URL(request.url ?? '/', 'http://localhost').pathname)
-  const file =
-    path === '/' ? join(__dirname, 'frame.html') : path === '/app' ? join(webRoot, 'index.html') : inside(webRoot, path)
+  const file = fileOf(webRoot, path)
   const body = file && (await readFile(file).catch(() => null))
   if (!body) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   // Built files carry the hash of their content in their name.

@@ -1,0 +1,41 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { request } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { startServer, type RunningServer } from './index'
+
+const webRoot = mkdtempSync(join(tmpdir(), 'brenvale-page-'))
+let server: RunningServer
+beforeAll(async () => {
+  writeFileSync(join(webRoot, 'index.html'), 'the app')
+  server = await startServer({ webRoot })
+})
+afterAll(async () => {
+  await server.close()
+  rmSync(webRoot, { recursive: true })
+})
+
+/** As the address is written: a client that tidies it up would hide the way out of the folder. */
+const statusOf = (path: string) =>
+  new Promise<number | undefined>((answer, fail) => {
+    request({ port: server.port, path }, (response) => {
+      response.resume()
+      answer(response.statusCode)
+    })
+      .on('error', fail)
+      .end()
+  })
+
+test.each([
+  ['/', 200],
+  ['/app', 200],
+  ['/health', 200],
+  ['/avatars/1.png?1.1.0', 200],
+  ['/avatars/../staticFiles.ts', 404],
+  ['/../package.json', 404],
+  ['/..%2f..%2fpackage.json', 404],
+  ['/%E0%A4%A', 404],
+  ['/nothing.js', 404],
+])('%s answers %i', async (path, status) => {
+  expect(await statusOf(path)).toBe(status)
+})
