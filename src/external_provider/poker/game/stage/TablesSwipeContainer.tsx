@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
-import { Animated, PanResponder, StyleSheet, View } from 'react-native'
+import { PanResponder, StyleSheet, View } from 'react-native'
+import { SlidingView } from '#platform/sliding'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { TableCarousel } from './TableCarousel'
 
@@ -24,19 +25,13 @@ export function TablesSwipeContainer({ carousel, tables, children }: TablesSwipe
   return (
     <View style={styles.ring} {...panHandlers}>
       {tables.map((table) => (
-        <Animated.View
-          key={table.boardId}
-          style={[styles.table, { transform: [{ translateX: carousel.shiftOf(table) }] }]}
-        >
+        <SlidingView key={table.boardId} shift={carousel.shiftOf(table)}>
           {children(table)}
-        </Animated.View>
+        </SlidingView>
       ))}
     </View>
   )
 }
 
-const styles = StyleSheet.create({
-  // Selecting text would end a drag with the mouse.
-  ring: { width: '100%', height: '100%', userSelect: 'none' },
-  table: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'box-none' },
-})
+// Selecting text would end a drag with the mouse.
+const styles = StyleSheet.create({ ring: { width: '100%', height: '100%', userSelect: 'none' } })

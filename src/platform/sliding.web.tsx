@@ -1,0 +1,33 @@
+import { useLayoutEffect, useRef } from 'react'
+import { StyleSheet, View, type ViewStyle } from 'react-native'
+import type { SlidingViewProps } from './sliding.types'
+
+/** The browser's animated view would go through React at each step. */
+export function SlidingView({ shift, children }: SlidingViewProps) {
+  const box = useRef<View>(null)
+  useLayoutEffect(() => {
+    const { style } = box.current as unknown as HTMLElement
+    const place = (value: number) => {
+      style.transform = `translateX(${value}px)`
+    }
+    place((shift as unknown as { __getValue: () => number }).__getValue())
+    const listener = shift.addListener(({ value }) => place(value))
+    return () => shift.removeListener(listener)
+  }, [shift])
+  return (
+    <View ref={box} style={styles.cover}>
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    pointerEvents: 'box-none',
+    // A layer of its own: moving it paints nothing.
+    ...({ willChange: 'transform' } as ViewStyle),
+  },
+})
