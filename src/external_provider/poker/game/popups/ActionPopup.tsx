@@ -10,6 +10,7 @@ import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LI
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { ActionPopupStyles } from './ActionPopupStyles'
 import { CustomButton } from './CustomButton'
+import { PURPLE_OUTLINE } from './popupColours'
 
 export type ActionPopupProps = {
   headingText?: string
@@ -37,8 +38,6 @@ export type ActionPopupProps = {
 
 const { popups } = ColorPalettesProvider
 const { primary_btn, disable_btn } = popups
-/** Purple on the dark box would lose its edge. */
-const PURPLE_OUTLINE = '#A95BD6'
 
 /** A message over everything below. It closes nothing by itself: each button calls its host, who takes it away. */
 export function ActionPopup(props: ActionPopupProps) {

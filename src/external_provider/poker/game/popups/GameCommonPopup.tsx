@@ -144,5 +144,5 @@ const styles = StyleSheet.create({
   popup: { alignItems: 'center' },
   besideKeyboard: { position: 'absolute', width: '100%', height: '75%' },
   close: { position: 'absolute', zIndex: 99 },
-  closeImage: { width: 22, height: 22, margin: 11 },
+  closeImage: { width: 20, height: 20, margin: 12 },
 })

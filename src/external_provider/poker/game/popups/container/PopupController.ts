@@ -14,6 +14,7 @@ import type { BuyIn } from '#poker/services/table/requests/seats'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { Handler } from '#shared/EventEmitter'
+import { log } from '#shared/log'
 import { sendSelfEmojiRequest } from '../stickers'
 import * as open from './openings'
 import { isFramed, noPopups, type PopupState, type TopupInfo } from './popupState'
@@ -165,11 +166,34 @@ export class PopupController {
 
   onPressedFold = () => {
     void this.table.foldRequest(this.record.roomId)
-    this.closeFoldConfirmation()
+    this.change(open.showFoldConfirmation(false))
   }
-  closeFoldConfirmation = () => this.change(open.showFoldConfirmation(false))
 
-  onAddCashPressed = () => this.change(open.showInsufficientBalance(false))
+  /** False when the server has not heard of it. */
+  sendTopupAmount = async (amount: number) => {
+    const { tableId = this.record.roomId } = this.view.current.topupInfo
+    const { err } = await this.table.sendTopupRequest(tableId, amount)
+    if (err) this.toast(popupTexts().server_error_txt)
+    return !err
+  }
+
+  /** The player has read the server's notice; the next offer comes without it. */
+  confirmTopup = () => {
+    const { tableId = this.record.roomId } = this.view.current.topupInfo
+    this.change(open.openTopup())
+    void this.table.topupLoadRequest(tableId, true)
+  }
+
+  /** Money is brought in outside the table. */
+  onAddCashPressed = () => {
+    log('TABLE', 'add cash', this.record.lobbyId)
+    this.change(open.showInsufficientBalance(false))
+  }
+
+  closeLocationPermission = () => {
+    releaseGuard()
+    this.change((popups) => ({ ...popups, showlocationPermissionPopup: false }))
+  }
 
   onClickEmoji = (player: PlayerModel, id: number) => {
     const { table } = this

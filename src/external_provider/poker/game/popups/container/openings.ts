@@ -119,6 +119,12 @@ export const showTableAlert =
   (tableAlertMessage: string): Change =>
   (popups) => ({ ...popups, showTableAlertMessage: true, tableAlertMessage })
 
+export const closeTableAlert: Change = (popups) => ({ ...popups, showTableAlertMessage: false, tableAlertMessage: '' })
+export const closeSeatReserved: Change = (popups) => ({ ...popups, showReservedPopup: false })
+export const closeServerRestart: Change = (popups) => ({ ...popups, serverRestart: { show: false, message: '' } })
+export const closeToast: Change = (popups) => ({ ...popups, toastInfo: { show: false, message: '' } })
+export const closeTableShift: Change = (popups) => ({ ...popups, tableShiftNotice: false })
+
 /** Its one button leaves the table. */
 export const showWarning =
   (tableAlertMessage: string): Change =>

@@ -68,7 +68,10 @@ export const tickBreak =
   (timer: BreakTimer): Change =>
   (popups) => {
     const { messageId, minutes, seconds } = timer
-    if (messageId === Message.BREAK_RUNS) return showBreakTimer(seconds > 1)({ ...popups, breakTimerInfo: timer })
+    if (messageId === Message.BREAK_RUNS)
+      return seconds > 1
+        ? showBreakTimer(true)({ ...popups, breakTimerInfo: timer })
+        : { ...popups, showTourneyBreakTime: false }
     const unlocked = { ...popups, breakTimerLocked: false }
     if (messageId !== Message.BREAK_AHEAD) return showBreakTimer(false)(unlocked)
     return showBreakTimer(seconds > 1 || minutes > 0)({ ...unlocked, breakTimerInfo: timer })

@@ -5,7 +5,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { CustomInputText } from '../../controls/amount/CustomInputText'
 import { CustomSlider } from '../../controls/amount/CustomSlider'
 import { AmountEntryStyle } from './AmountEntryStyle'
-import { FOCUS } from './colours'
+import { FOCUS } from '../popupColours'
 import { amountAt, type AmountRange, positionOf } from './amountRange'
 
 export type AmountEntryProps = {
@@ -51,6 +51,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
       <View style={styleOf(AmountEntryStyle, 'range')}>
         <Limit name="Min" amount={range.min} />
         <View style={styleOf(AmountEntryStyle, 'slider')}>
+          <View style={styleOf(AmountEntryStyle, 'track')} />
           <CustomSlider
             loadPosition={entry.position}
             duration={entry.duration}

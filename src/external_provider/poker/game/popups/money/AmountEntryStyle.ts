@@ -3,7 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { FOCUS } from './colours'
+import { FOCUS } from '../popupColours'
 
 const { popups } = ColorPalettesProvider
 const { primary_text, balance_text } = popups.text_colors
@@ -36,6 +36,15 @@ export const AmountEntryStyle = responsiveSheet(
       },
       p_limit: { width: '12%' },
       p_slider: { width: '71.285714286%', height: '100%' },
+      // What the fill has not reached.
+      p_track: {
+        position: 'absolute',
+        top: '37%',
+        width: '100%',
+        height: '26%',
+        borderRadius: 50,
+        backgroundColor: popups.row_highlight_bg,
+      },
       p_limitName: { fontFamily: CUSTOM_FONT.regular, color: primary_text, fontSize: ResponsiveFontSize(6.650244995) },
       l_limitName: { fontFamily: CUSTOM_FONT.regular, color: primary_text, fontSize: ResponsiveFontSize(13) },
       p_limitAmount: { fontFamily: CUSTOM_FONT.bold, color: balance_text, fontSize: ResponsiveFontSize(8.645318494) },

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ActivityIndicator, Keyboard, Text, View } from 'react-native'
+import { ActivityIndicator, Keyboard, View } from 'react-native'
 import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
@@ -7,13 +7,14 @@ import { styleOf } from '#poker/core/styleOf'
 import type { BuyInInfo } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { BuyIn } from '#poker/services/table/requests/seats'
-import { CustomButton } from '../CustomButton'
 import { AmountEntry } from './AmountEntry'
 import { isAllowed } from './amountRange'
 import { AutoRebuyUpdate } from './AutoRebuyUpdate'
 import { BuyinError } from './BuyinError'
 import { BuyinInfo } from './BuyinInfo'
-import { moneyButton } from './moneyButton'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { PopupText } from '../PopupText'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 import { TimerComponent } from './TimerComponent'
 
@@ -29,22 +30,21 @@ export type BuyInPopUpProps = {
 const PLAY_MONEY = 4
 
 /** The player has chosen a seat: how much does he bring to the table? */
-export function BuyInPopUp({ buyInData, ...props }: BuyInPopUpProps) {
-  return (
-    <View style={styleOf(MoneyPopupStyles, 'sheet')}>
-      {buyInData ? (
-        // A new reservation asks anew.
-        <BuyInForm key={`${buyInData.tableIndex} ${buyInData.maxBuyIn}`} info={buyInData} {...props} />
-      ) : (
-        <ActivityIndicator
-          size="large"
-          color={ColorPalettesProvider.popups.text_colors.primary_text}
-          style={styleOf(MoneyPopupStyles, 'loader')}
-        />
-      )}
-    </View>
+export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
+  buyInData ? (
+    <PopupSheet title="Buyin">
+      {/* A new reservation asks anew. */}
+      <BuyInForm key={`${buyInData.tableIndex} ${buyInData.maxBuyIn}`} info={buyInData} {...props} />
+    </PopupSheet>
+  ) : (
+    <PopupSheet>
+      <ActivityIndicator
+        size="large"
+        color={ColorPalettesProvider.popups.text_colors.primary_text}
+        style={styleOf(MoneyPopupStyles, 'loader')}
+      />
+    </PopupSheet>
   )
-}
 
 type BuyInFormProps = Omit<BuyInPopUpProps, 'buyInData'> & { info: BuyInInfo }
 
@@ -71,31 +71,28 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
     ],
   }
   return (
-    <>
-      <View style={styleOf(MoneyPopupStyles, 'heading')}>
-        <Text style={styleOf(MoneyPopupStyles, 'title')}>Buyin</Text>
-      </View>
-      <View style={[styleOf(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>
-        <BuyinInfo buyinInfoDetails={details} />
-        <AmountEntry
-          range={range}
-          placeholder="Other Amount"
-          editable={!info.antiBanking}
-          onAmount={(amount) => (choice.current.buyIn = amount)}
-        />
-        {info.showAntiBanking && (
-          <Text style={styleOf(MoneyPopupStyles, 'antiBanking')}>
-            You have left the table with {info.minBuyIn} chips within the last {info.antiBankingTime} minutes, Please
-            buy-in with the same amount to rejoin.
-          </Text>
-        )}
-        <View style={styleOf(MoneyPopupStyles, 'buttons')}>
-          <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
-          <CustomButton data={moneyButton('Buyin', () => void buyIn())} showLoader={isSending} disbleBtn={isSending} />
+    <View style={[styleOf(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>
+      <BuyinInfo buyinInfoDetails={details} />
+      <AmountEntry
+        range={range}
+        placeholder="Other Amount"
+        editable={!info.antiBanking}
+        onAmount={(amount) => (choice.current.buyIn = amount)}
+      />
+      {info.showAntiBanking && (
+        <PopupText size={[8.645318494, 14]} colour="secondary" style={styleOf(MoneyPopupStyles, 'antiBanking')}>
+          You have left the table with {info.minBuyIn} chips within the last {info.antiBankingTime} minutes, Please
+          buy-in with the same amount to rejoin.
+        </PopupText>
+      )}
+      <View style={styleOf(MoneyPopupStyles, 'buttons')}>
+        <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
+        <PopupButton text="Buyin" onPress={() => void buyIn()} isWaiting={isSending} />
+        <View style={styleOf(MoneyPopupStyles, 'timer')}>
           <TimerComponent table={table} info={info} />
         </View>
-        <AutoRebuyUpdate rebuyUpdate={(isOn) => (choice.current.autoTopup = isOn)} />
       </View>
-    </>
+      <AutoRebuyUpdate rebuyUpdate={(isOn) => (choice.current.autoTopup = isOn)} />
+    </View>
   )
 }

@@ -70,7 +70,7 @@ const BuyinInfoPopupStyle = responsiveSheet(() => ({
     color: balance_text,
     fontSize: fontSize(18.9, 12),
   } as TextStyle,
-  items: { width: '88%', height: '42%', flexDirection: 'row' } as ViewStyle,
+  items: { width: '88%', height: '38%', flexDirection: 'row' } as ViewStyle,
   item: { flex: 1, alignItems: 'center', justifyContent: 'space-between' } as ViewStyle,
   parted: { borderLeftWidth: 1, borderLeftColor: popups.border_color } as ViewStyle,
   caption: { flexDirection: 'row', alignItems: 'center' } as ViewStyle,

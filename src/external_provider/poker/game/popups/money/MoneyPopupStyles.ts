@@ -3,32 +3,18 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { PURPLE_OUTLINE } from './colours'
+import { PURPLE_OUTLINE } from '../popupColours'
 
 const { popups } = ColorPalettesProvider
-const { primary_text, secondary_text, balance_text } = popups.text_colors
+const { secondary_text } = popups.text_colors
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
 /** Buy-in and top-up. */
 export const MoneyPopupStyles = responsiveSheet(() => {
   const body: ViewStyle = { width: '100%', alignItems: 'center', justifyContent: 'space-between' }
-  const title: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: primary_text }
   const ring = Math.max(44, ResponsiveHeight(0.12, 0.061576355))
   return {
-    p_sheet: {
-      width: '100%',
-      height: '100%',
-      backgroundColor: popups.primary_bg,
-      borderColor: popups.border_color,
-      borderWidth: 1,
-      borderBottomWidth: 0,
-      borderTopLeftRadius: 16,
-      borderTopRightRadius: 16,
-    },
     p_loader: { flex: 1 },
-    p_heading: { width: '100%', height: '10.638297872%', ...centred },
-    p_title: { ...title, fontSize: ResponsiveFontSize(13.30048999) },
-    l_title: { ...title, fontSize: ResponsiveFontSize(22) },
     p_body: { ...body, height: '78%', marginTop: ResponsiveHeight(0, 0.02) },
     l_body: { ...body, height: '84%', marginTop: 4 },
     p_antiBanking: {
@@ -36,21 +22,11 @@ export const MoneyPopupStyles = responsiveSheet(() => {
       padding: 4,
       borderRadius: 7,
       backgroundColor: popups.secondary_bg,
-      fontFamily: CUSTOM_FONT.regular,
-      color: secondary_text,
-      fontSize: 12,
-      textAlign: 'center',
     },
     p_buttons: { width: '100%', ...centred },
-    p_timer: {
-      position: 'absolute',
-      right: '10%',
-      width: ring,
-      height: ring,
-      ...centred,
-    },
-    p_seconds: { fontFamily: CUSTOM_FONT.bold, color: balance_text, fontSize: ResponsiveFontSize(10.64039199) },
-    l_seconds: { fontFamily: CUSTOM_FONT.bold, color: balance_text, fontSize: ResponsiveFontSize(18) },
+    p_ring: { width: ring, height: ring, ...centred },
+    p_timer: { position: 'absolute', right: '10%' },
+    p_notice: { flex: 1, width: '90%', alignSelf: 'center', ...centred, gap: 32 },
     p_autoRebuy: { width: ResponsiveWidth(0.32, 0.72), minHeight: 40, flexDirection: 'row', alignItems: 'center' },
     p_box: {
       width: 22,

@@ -1,17 +1,13 @@
 import { useState } from 'react'
-import { Text, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#poker/core/useEvent'
-import CountdownAnimation from '#poker/customer_build_config/animations/CountdownAnimation.json'
 import type { BuyInInfo } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { CustomLottie } from '#shared/views/CustomLottie'
-import { MoneyPopupStyles } from './MoneyPopupStyles'
+import { CountdownRing } from './CountdownRing'
 
 type TimerComponentProps = { table: GameDataService; info: Pick<BuyInInfo, 'timer' | 'totalTimer'> }
 
-/** Seconds that the seat is still held. The session counts them; the ring runs by itself from the first one. */
+/** How long the seat is still held; the session counts. */
 export function TimerComponent({ table, info }: TimerComponentProps) {
   const { totalTimer } = info
   const [seconds, setSeconds] = useState(info.timer || totalTimer)
@@ -20,17 +16,5 @@ export function TimerComponent({ table, info }: TimerComponentProps) {
     setSeconds(left)
     startRing((from) => from || left)
   })
-  return (
-    <View style={styleOf(MoneyPopupStyles, 'timer')}>
-      <CustomLottie
-        lottieFile={CountdownAnimation}
-        currentValue={ringFrom}
-        totalValue={totalTimer}
-        duration={ringFrom}
-      />
-      <Text role="timer" style={styleOf(MoneyPopupStyles, 'seconds')}>
-        {seconds}
-      </Text>
-    </View>
-  )
+  return <CountdownRing seconds={seconds} total={totalTimer} ringFrom={ringFrom} />
 }

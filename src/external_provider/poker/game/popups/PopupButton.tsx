@@ -1,0 +1,37 @@
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomButton } from './CustomButton'
+import { PURPLE_OUTLINE } from './popupColours'
+
+type PopupButtonProps = {
+  text: string
+  onPress: () => void
+  /** Turns the offer down. */
+  isQuiet?: boolean
+  /** The server is asked: a spinner, and no further press. */
+  isWaiting?: boolean
+  isDisabled?: boolean
+  /** Share of the game area in portrait. */
+  width?: number
+}
+
+const { popups } = ColorPalettesProvider
+
+/** The button under a popup. */
+export const PopupButton = ({ text, onPress, isQuiet, isWaiting, isDisabled, width = 0.32 }: PopupButtonProps) => (
+  <CustomButton
+    showLoader={isWaiting}
+    disbleBtn={isWaiting || isDisabled}
+    data={{
+      buttonText: text,
+      callbackMethod: onPress,
+      backgroundColor: isQuiet ? popups.disable_btn : popups.primary_btn,
+      borderColor: isQuiet ? undefined : PURPLE_OUTLINE,
+      borderWidth: isQuiet ? 0 : 1,
+      textStyle: { color: popups.text_colors.primary_text },
+      landscapeButtonWidth: 0.16,
+      landscapeButtonHeight: 0.11,
+      potraitButtonWidth: width,
+      potraitButtonHeight: 0.054187192,
+    }}
+  />
+)

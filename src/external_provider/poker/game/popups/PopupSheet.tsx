@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react'
+import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+/** What a frame holds: a surface with its title. */
+export const PopupSheet = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={PopupSheetStyle.sheet}>
+    {title !== undefined && (
+      <View style={PopupSheetStyle.heading}>
+        <Text role="heading" style={PopupSheetStyle.title}>
+          {title}
+        </Text>
+      </View>
+    )}
+    {children}
+  </View>
+)
+
+const { popups } = ColorPalettesProvider
+
+const PopupSheetStyle = responsiveSheet(() => ({
+  sheet: {
+    width: '100%',
+    height: '100%',
+    overflow: 'hidden',
+    backgroundColor: popups.primary_bg,
+    borderColor: popups.border_color,
+    borderWidth: 1,
+    borderBottomWidth: 0,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+  } as ViewStyle,
+  heading: {
+    width: '100%',
+    height: ResponsiveHeight(0.105, 0.061576355),
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as ViewStyle,
+  title: {
+    fontFamily: CUSTOM_FONT.regular,
+    color: popups.text_colors.primary_text,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 22 : 13.30048999),
+  } as TextStyle,
+}))

@@ -1,0 +1,23 @@
+import { View } from 'react-native'
+import { styleOf } from '#poker/core/styleOf'
+import CountdownAnimation from '#poker/customer_build_config/animations/CountdownAnimation.json'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { PopupText } from '../PopupText'
+import { MoneyPopupStyles } from './MoneyPopupStyles'
+
+type CountdownRingProps = {
+  seconds: number
+  total: number
+  /** With how many seconds left the ring has begun to run; 0 while it waits. */
+  ringFrom: number
+}
+
+/** Seconds in a ring that runs out by itself, between the announcements too. */
+export const CountdownRing = ({ seconds, total, ringFrom }: CountdownRingProps) => (
+  <View role="timer" style={styleOf(MoneyPopupStyles, 'ring')}>
+    <CustomLottie lottieFile={CountdownAnimation} currentValue={ringFrom} totalValue={total} duration={ringFrom} />
+    <PopupText isBold colour="money" size={[10.64039199, 18]}>
+      {seconds}
+    </PopupText>
+  </View>
+)

@@ -1,0 +1,91 @@
+import { useRef, useState } from 'react'
+import { ActivityIndicator, Keyboard, View } from 'react-native'
+import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CURRENCY } from '#poker/core/currency'
+import { num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import type { TopupInfo } from '../container/popupState'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { PopupText } from '../PopupText'
+import { AmountEntry } from './AmountEntry'
+import { isAllowed } from './amountRange'
+import { BuyinError } from './BuyinError'
+import { BuyinInfo } from './BuyinInfo'
+import { MoneyPopupStyles } from './MoneyPopupStyles'
+
+type TopupPopupProps = {
+  /** Empty until the server has answered. */
+  topupData: TopupInfo
+  /** Answers false when the amount has not reached the server. */
+  sendTopupAmountRequest: (amount: number) => Promise<boolean>
+  /** The player has read the server's notice and still wants to top up. */
+  onConfirmed: () => void
+  addCashPressed: () => void
+}
+
+/** More chips for a seated player. */
+export function TopupPopup({ topupData, sendTopupAmountRequest, onConfirmed, addCashPressed }: TopupPopupProps) {
+  const { topupLoad, errorCode, message = '' } = topupData
+  const addCash = StaticKey.LOCALE_DATA.LOBBY_TXT?.addCash ?? 'Deposit'
+  const answers: Record<number, { text: string; button?: { text: string; onPress: () => void } }> = {
+    102: {
+      text: `You don't have sufficient balance to join the tables. Please ${addCash} and enjoy the play!`,
+      button: { text: addCash, onPress: addCashPressed },
+    },
+    105: { text: message, button: { text: 'Okay', onPress: onConfirmed } },
+  }
+  const { text, button } = answers[num(errorCode)] ?? { text: message }
+  return (
+    <PopupSheet title="Topup">
+      {topupLoad ? (
+        <TopupForm offer={topupData} sendTopupAmountRequest={sendTopupAmountRequest} />
+      ) : (
+        <View style={styleOf(MoneyPopupStyles, 'notice')}>
+          {text ? (
+            <PopupText size={[10.980293994, 16.55171109]}>{text}</PopupText>
+          ) : (
+            <ActivityIndicator size="large" color={ColorPalettesProvider.popups.text_colors.primary_text} />
+          )}
+          {button && <PopupButton {...button} />}
+        </View>
+      )}
+    </PopupSheet>
+  )
+}
+
+type TopupFormProps = Pick<TopupPopupProps, 'sendTopupAmountRequest'> & { offer: TopupInfo }
+
+function TopupForm({ offer, sendTopupAmountRequest }: TopupFormProps) {
+  const [range] = useState({ min: num(offer.minimumBuyIn), max: num(offer.maximumBuyIn) })
+  const amount = useRef(range.max)
+  const [isSending, setSending] = useState(false)
+  const [refusals, setRefusals] = useState(0)
+
+  const topUp = async () => {
+    if (!isAllowed(range, amount.current)) return setRefusals(refusals + 1)
+    setSending(true)
+    Keyboard.dismiss()
+    if (!(await sendTopupAmountRequest(amount.current))) setSending(false)
+  }
+
+  const details = {
+    balance: `${CURRENCY} ${offer.balance}`,
+    buyinInfo: [
+      { name: 'Buyin', value: `${formatKLCValue(range.min)}/${formatKLCValue(range.max)}` },
+      { name: 'Blinds', value: formatKLCValueWithSlash(offer.blind) },
+    ],
+  }
+  return (
+    <View style={[styleOf(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>
+      <BuyinInfo buyinInfoDetails={details} />
+      <AmountEntry range={range} onAmount={(chosen) => (amount.current = chosen)} />
+      <View style={styleOf(MoneyPopupStyles, 'buttons')}>
+        <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
+        <PopupButton text="Topup" onPress={() => void topUp()} isWaiting={isSending} />
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { styleOf } from '#poker/core/styleOf'
+import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
+import { ActionPopupStyles } from '../ActionPopupStyles'
+import { PopupButton } from '../PopupButton'
+import { PopupText } from '../PopupText'
+import { callLocationPermission } from './callLocationPermission'
+
+/** A seat here needs the player's position. Once it is known, he taps the seat again. */
+export function LocationPermissionPopup({ closePopup }: { closePopup: () => void }) {
+  const [isAsking, setAsking] = useState(false)
+  const ask = async () => {
+    setAsking(true)
+    if (await callLocationPermission()) closePopup()
+    else setAsking(false)
+  }
+  return (
+    <View style={styleOf(ActionPopupStyles, 'tint')}>
+      <Pressable aria-label="Close popup" onPress={closePopup} style={StyleSheet.absoluteFill} />
+      <View role="alertdialog" style={styleOf(ActionPopupStyles, 'box')}>
+        <View style={styleOf(ActionPopupStyles, 'heading')}>
+          <PopupText isBold size={[13.30048999, 20]}>
+            Alert
+          </PopupText>
+          <Pressable role="button" aria-label="Close" onPress={closePopup} style={styleOf(ActionPopupStyles, 'close')}>
+            <CustomImageRender defaultImage={closeImage} style={styleOf(ActionPopupStyles, 'closeIcon')} />
+          </Pressable>
+        </View>
+        <View style={styleOf(ActionPopupStyles, 'body')}>
+          <PopupText isBold>Location Permission Required</PopupText>
+          <PopupText colour="secondary">Kindly enable location to join the game</PopupText>
+          <PopupButton text="Open Settings" width={0.45} onPress={() => void ask()} isWaiting={isAsking} />
+        </View>
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { PopupText } from '../PopupText'
+
+type TableWarningPopupProps = {
+  headingText?: string
+  errorText: string
+  buttonName: string
+  onOkButtonPressed: () => void
+}
+
+/** A text and the one button that answers it. */
+export const TableWarningPopup = ({
+  headingText,
+  errorText,
+  buttonName,
+  onOkButtonPressed,
+}: TableWarningPopupProps) => (
+  <PopupSheet title={headingText || 'Info'}>
+    <View style={styles.body}>
+      <PopupText size={[11.310342993, 14.55171109]}>{errorText}</PopupText>
+      <PopupButton text={buttonName} onPress={onOkButtonPressed} />
+    </View>
+  </PopupSheet>
+)
+
+const styles = StyleSheet.create({
+  body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingHorizontal: 16 },
+})

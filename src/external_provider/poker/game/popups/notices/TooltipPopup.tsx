@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, StyleSheet, type ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { PopupText } from '../PopupText'
+
+export type TooltipPopupProps = {
+  message: string
+  /** Milliseconds from its coming to its going. */
+  delay: number
+  /** It has gone. */
+  closePopup: () => void
+}
+
+const SLIDE_MS = 400
+
+/** A short text that comes from above and goes by itself; a newer text takes its place at once. */
+export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
+  const [shown] = useState(() => new Animated.Value(0))
+  const gone = useEffectEvent(closePopup)
+  useEffect(() => {
+    const slideTo = (toValue: number) =>
+      Animated.timing(shown, { toValue, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+    slideTo(1).start()
+    const timer = setTimeout(() => slideTo(0).start(({ finished }) => finished && gone()), delay)
+    return () => {
+      clearTimeout(timer)
+      shown.stopAnimation()
+    }
+  }, [shown, delay])
+
+  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-100, 4] })
+  const place: ViewStyle = StaticKey.IS_LANDSCAPE ? { width: '80%', top: '8%' } : { width: '90%' }
+  return (
+    <Animated.View
+      role="status"
+      style={[
+        styles.box,
+        place,
+        { minHeight: ResponsiveHeight(0.13, 0.06), opacity: shown, transform: [{ translateY }] },
+      ]}
+    >
+      <PopupText numberOfLines={2} size={[9.310342993, 14.55171109]}>
+        {message}
+      </PopupText>
+    </Animated.View>
+  )
+}
+
+const { secondary_bg, border_color } = ColorPalettesProvider.popups
+
+const styles = StyleSheet.create({
+  box: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 7,
+    borderColor: border_color,
+    backgroundColor: secondary_bg,
+    pointerEvents: 'none',
+  },
+})

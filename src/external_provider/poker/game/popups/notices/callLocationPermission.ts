@@ -1,0 +1,18 @@
+import { platformName } from '#poker/core/environment'
+import { StaticKey } from '#poker/core/StaticKey'
+import { appControl } from '#platform/appControl'
+import { currentPosition } from '#platform/location'
+
+/**
+ * Asks for the player's position. A system that was refused before asks no more, so the settings open instead; a
+ * browser has none to open. True when the popup has nothing left to do.
+ */
+export async function callLocationPermission(locate = currentPosition, openSettings = appControl.openAppSettings) {
+  const place = StaticKey.GEO_COORDINATES
+  const wasDenied = place.isPermissionDenied
+  place.isPermissionDenied = !(await locate())
+  if (!place.isPermissionDenied) return true
+  if (!wasDenied || platformName === 'web') return false
+  openSettings()
+  return true
+}

@@ -1,0 +1,35 @@
+import { formatKLCValue } from '#poker/core/amounts'
+import { CURRENCY } from '#poker/core/currency'
+import { num } from '#poker/core/num'
+import type { AddonLoadModel } from '#poker/services/table/tournament/rebuys'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { AddonRebuyCommon } from './AddonRebuyCommon'
+
+type AddonPopUpProps = { data: AddonLoadModel; addonRequest: () => void; closePopup: () => void }
+
+/** More chips for whoever wants them, in the break. */
+export function AddonPopUp({ data, addonRequest, closePopup }: AddonPopUpProps) {
+  const price = formatKLCValue(num(data.addonBuyInAmount) + num(data.addonEntryAmount))
+  return (
+    <PopupSheet title="Add-On">
+      <AddonRebuyCommon
+        description="Tournament is on break."
+        text="Would you like to Add-On to your balance?"
+        valuesArray={[
+          { title: 'Add-On', value: `${CURRENCY} ${price} + (${data.chipsToBeAdded})` },
+          { title: 'Bounty', value: `${CURRENCY} ${data.bountyAmount}`, status: data.bountyTournament },
+          { title: 'Balance', value: `${CURRENCY}${data.availableBalance}` },
+        ]}
+      >
+        <PopupButton
+          text="Add-On"
+          onPress={() => {
+            addonRequest()
+            closePopup()
+          }}
+        />
+      </AddonRebuyCommon>
+    </PopupSheet>
+  )
+}

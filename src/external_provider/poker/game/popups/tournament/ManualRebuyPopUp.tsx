@@ -1,0 +1,28 @@
+import type { ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { AddonRebuyCommon } from './AddonRebuyCommon'
+
+type ManualRebuyPopUpProps = { data: ManualRebuyModel; manualRebuyRequest: () => void; closePopup: () => void }
+
+/** The player has asked for new chips himself. */
+export const ManualRebuyPopUp = ({ data, manualRebuyRequest, closePopup }: ManualRebuyPopUpProps) => (
+  <PopupSheet title="Rebuy">
+    <AddonRebuyCommon
+      description={'You are completely out of chips.\n Do you want to try again?'}
+      valuesArray={[
+        { title: 'Rebuy', value: data.rebuyBuyInAmount },
+        { title: 'Chips', value: data.chips },
+      ]}
+    >
+      <PopupButton
+        text="Rebuy"
+        onPress={() => {
+          manualRebuyRequest()
+          closePopup()
+        }}
+      />
+      <PopupButton text="Leave" onPress={closePopup} isQuiet />
+    </AddonRebuyCommon>
+  </PopupSheet>
+)

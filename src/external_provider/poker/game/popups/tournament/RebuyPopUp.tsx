@@ -1,0 +1,68 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { View } from 'react-native'
+import { CURRENCY } from '#poker/core/currency'
+import { styleOf } from '#poker/core/styleOf'
+import type { RebuyTimer } from '#poker/services/table/boardModel'
+import { CountdownRing } from '../money/CountdownRing'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { AddonRebuyCommon } from './AddonRebuyCommon'
+import { RebuyPopupStyles } from './RebuyPopupStyles'
+
+type RebuyPopUpProps = {
+  /** Comes anew with every second that is left. */
+  data: RebuyTimer
+  rebuyRequest: (answer: number) => void
+  closePopupCB: () => void
+}
+
+const LAST_SECOND_MS = 1000
+
+/** Out of chips, and for some seconds the tournament offers new ones. */
+export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps) {
+  const [ringFrom] = useState(data.timeCounter)
+  const [answer, setAnswer] = useState<number>()
+  const close = useEffectEvent(closePopupCB)
+  useEffect(() => {
+    if (data.timeCounter !== 1) return
+    const timer = setTimeout(() => close(), LAST_SECOND_MS)
+    return () => clearTimeout(timer)
+  }, [data.timeCounter])
+
+  const choose = (chosen: number) => {
+    setAnswer(chosen)
+    rebuyRequest(chosen)
+  }
+  const choices = [
+    { text: 'Rebuy', choice: 0, isOffered: data.rebuyButton },
+    { text: 'Double Rebuy', choice: 1, isOffered: data.doubleRebuyButton },
+  ]
+  return (
+    <PopupSheet title="Rebuy">
+      <AddonRebuyCommon
+        description="Would you like to Rebuy?"
+        valuesArray={[
+          { title: 'Rebuy', value: `${CURRENCY} ${data.rebuyBuyInAmount}`, status: data.rebuyButton },
+          { title: 'Double Rebuy', value: `${CURRENCY} ${data.doubleRebuyAmount}`, status: data.doubleRebuyButton },
+          { title: 'Bounty', value: `${CURRENCY} ${data.bountyAmount}`, status: data.bountyTournament },
+        ]}
+        balance={`${CURRENCY} ${data.balance}`}
+      >
+        {choices
+          .filter(({ isOffered }) => isOffered)
+          .map(({ text, choice }) => (
+            <PopupButton
+              key={text}
+              text={text}
+              onPress={() => choose(choice)}
+              isWaiting={answer === choice}
+              isDisabled={answer !== undefined}
+            />
+          ))}
+      </AddonRebuyCommon>
+      <View style={styleOf(RebuyPopupStyles, 'timer')}>
+        <CountdownRing seconds={data.timeCounter} total={data.totalTimerValue} ringFrom={ringFrom} />
+      </View>
+    </PopupSheet>
+  )
+}

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import { CURRENCY } from '#poker/core/currency'
+import { num } from '#poker/core/num'
+import WinnerCupAnimation from '#poker/customer_build_config/animations/WinnerCupAnimation.json'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { PopupButton } from '../PopupButton'
+import { PopupSheet } from '../PopupSheet'
+import { PopupText } from '../PopupText'
+import { isWinner, ordinalSuffix, type Result, resultText } from './resultTexts'
+
+/** The player's own end of a tournament. */
+export function ResultPopup({ result, onOkButtonPressed }: { result: Result; onOkButtonPressed: () => void }) {
+  const hasWon = isWinner(result)
+  const rank = num(result.rank)
+  return (
+    <PopupSheet title="Tournament Result">
+      <View style={styles.body}>
+        <View style={[styles.cup, !hasWon && styles.missed]}>
+          <CustomLottie lottieFile={WinnerCupAnimation} autoplay={hasWon} resizeMode="contain" />
+        </View>
+        {hasWon ? (
+          <PopupText isBold size={[15.96058799, 22.5]}>{`${rank}${ordinalSuffix(rank)}  Rank`}</PopupText>
+        ) : (
+          <PopupText size={[11.97044099, 16]}>Better Luck Next Time!</PopupText>
+        )}
+        <View style={styles.texts}>
+          <PopupText colour="secondary">{resultText(result)}</PopupText>
+          {num(result.prizeAmount) > 0 && (
+            <PopupText isBold colour="money" size={[12, 18]}>{`${CURRENCY} ${result.prizeAmount}`}</PopupText>
+          )}
+          <PopupText colour="secondary" size={[9.5, 17]}>
+            Thank you for playing!
+          </PopupText>
+        </View>
+        <PopupButton text="Exit Table" onPress={onOkButtonPressed} />
+      </View>
+    </PopupSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingBottom: 8 },
+  cup: { width: '25%', height: '30%' },
+  missed: { opacity: 0.28 },
+  texts: { alignItems: 'center', gap: 4 },
+})

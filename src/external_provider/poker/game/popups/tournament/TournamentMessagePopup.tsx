@@ -1,0 +1,83 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, StyleSheet } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { PopupText } from '../PopupText'
+
+type TournamentMessagePopupProps = {
+  messageId?: number
+  errorText: string
+  /** Of a new level. */
+  blinds?: string
+  /** False takes the banner away. */
+  showPopup: boolean
+  autoClosePopup: boolean
+  autoPopupCloseDelay: number
+  /** It has gone. */
+  onPressshowCloseButton: () => void
+}
+
+const BLINDS_UP = 303
+const SCALE_MS = 300
+const USUAL_DELAY = 1000
+
+/** The banner for what a tournament tells its tables. */
+export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
+  const { messageId = 0, errorText, blinds, showPopup, autoClosePopup, autoPopupCloseDelay } = props
+  const [scale] = useState(() => new Animated.Value(0))
+  const gone = useEffectEvent(props.onPressshowCloseButton)
+  useEffect(() => {
+    const scaleTo = (toValue: number) =>
+      Animated.timing(scale, { toValue, duration: SCALE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+    const leave = () => scaleTo(0).start(({ finished }) => finished && gone())
+    if (showPopup) scaleTo(1).start()
+    else leave()
+    // Another text is read from its own beginning.
+    const timer = showPopup && autoClosePopup ? setTimeout(leave, autoPopupCloseDelay || USUAL_DELAY) : undefined
+    return () => clearTimeout(timer)
+  }, [scale, showPopup, autoClosePopup, autoPopupCloseDelay, messageId, errorText])
+  useEffect(() => () => scale.stopAnimation(), [scale])
+
+  return (
+    <Animated.View role="status" style={[styles.banner, bannerSize(messageId), { transform: [{ scale }] }]}>
+      {messageId === BLINDS_UP ? (
+        <>
+          <PopupText isBold colour="money" size={[11.3, 22]}>
+            ↑ Blinds Up
+          </PopupText>
+          <PopupText size={[12, 20]}>{blinds}</PopupText>
+        </>
+      ) : (
+        <PopupText size={[9.310342993, 16]}>{errorText}</PopupText>
+      )}
+    </Animated.View>
+  )
+}
+
+const WIDE = [303, 316, 317, 320, 321]
+
+function bannerSize(messageId: number) {
+  const width = WIDE.includes(messageId) ? 0.909333333 : messageId === 305 ? 0.809333333 : 0.709333333
+  return { width: ResponsiveWidth(0.5, width), minHeight: ResponsiveHeight(0.17, 0.1) }
+}
+
+const { secondary_bg, border_color } = ColorPalettesProvider.popups
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    top: '40%',
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: border_color,
+    backgroundColor: secondary_bg,
+    pointerEvents: 'none',
+  },
+})

@@ -1,0 +1,21 @@
+import { num } from '#poker/core/num'
+import type { TournamentMessageModel } from '#poker/services/table/boardModel'
+
+export type Result = Pick<
+  TournamentMessageModel,
+  'rank' | 'prizeAmount' | 'prizeType' | 'prizeWon' | 'parentTourneyName'
+>
+
+const TICKET = 8
+const SUFFIXES: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' }
+
+export const ordinalSuffix = (rank: number) => SUFFIXES[rank] ?? 'th'
+
+export const isWinner = ({ prizeAmount, prizeType, prizeWon }: Result) =>
+  num(prizeAmount) > 0 || (prizeType === TICKET && !!prizeWon)
+
+export function resultText({ rank, prizeAmount, prizeType, prizeWon, parentTourneyName }: Result) {
+  if (prizeType === TICKET && prizeWon) return `Congrats! You won a ticket to the ${parentTourneyName}`
+  if (prizeType === TICKET) return 'Congrats! You have finished the tournament'
+  return num(prizeAmount) > 0 ? 'Congrats! you have won the amount of ' : `Your Rank : ${rank}`
+}
