@@ -1,0 +1,40 @@
+import { useViewState } from '#poker/core/useViewState'
+import { ExitTable } from '../exit/ExitTable'
+import { SharedFrame } from './SharedFrame'
+import type { SharedPopupController } from './SharedPopupController'
+
+const HEIGHT = [0.354679803, 0.66] as const
+
+/** The questions before the player leaves his table or his seat. */
+export function Confirmations({ host }: { host: SharedPopupController }) {
+  const { openExitTable, openLeaveSeat, boardId, roomId, lobbyId } = useViewState(host.view)
+  const about = { boardId, roomId, lobbyId }
+  const stay = () => host.close('openExitTable')
+  const keepSeat = () => host.close('openLeaveSeat')
+  return (
+    <>
+      {openExitTable && (
+        <SharedFrame boardId={boardId} height={HEIGHT} closePopup={stay}>
+          <ExitTable
+            {...about}
+            title="Exit Table"
+            text="Are you sure you want to exit table ?"
+            onOkButtonPressed={host.isExitTable}
+            onCancelButtonPressed={stay}
+          />
+        </SharedFrame>
+      )}
+      {openLeaveSeat && (
+        <SharedFrame boardId={boardId} height={HEIGHT} closePopup={keepSeat}>
+          <ExitTable
+            {...about}
+            title="Leave Table"
+            text="Are you sure you want to leave your seat ?"
+            onOkButtonPressed={host.isLeaveSeat}
+            onCancelButtonPressed={keepSeat}
+          />
+        </SharedFrame>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useViewState } from '#poker/core/useViewState'
+import { DealMakingPopup } from '../../info/DealMakingPopup'
+import { GameStatModule } from '../../info/GameStatModule'
+import { HandHistoryPopup } from '../../info/HandHistoryPopup'
+import { TournamentMiniDetails } from '../../info/TournamentMiniDetails'
+import type { SharedPopupController } from './SharedPopupController'
+import { SharedFrame } from './SharedFrame'
+
+/** What can be read about a table and its tournament. */
+export function InformationPopups({ host }: { host: SharedPopupController }) {
+  const popups = useViewState(host.view)
+  const { table } = host
+  if (!table) return null
+  const { boardId, lobbyId } = popups
+  return (
+    <>
+      {popups.openHandHistory && (
+        <HandHistoryPopup
+          table={table}
+          lobbyId={lobbyId}
+          closePopup={() => host.close('openHandHistory')}
+          getHandHistoryInfoForPage={host.getHandHistoryInfoForPage}
+        />
+      )}
+      {popups.openDealMakingPopup && (
+        <SharedFrame
+          boardId={boardId}
+          height={[0.661576355, 0.820256776]}
+          closePopup={() => host.close('openDealMakingPopup')}
+        >
+          <DealMakingPopup
+            table={table}
+            title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
+            onCheck={(accept) => void table.sendDealMakingRequest(accept)}
+          />
+        </SharedFrame>
+      )}
+      {popups.openGameStats && (
+        <GameStatModule table={table} lobbyId={lobbyId} closeGameStatsPopup={() => host.close('openGameStats')} />
+      )}
+      {popups.openMiniDetails && (
+        <View style={styles.layer}>
+          <TournamentMiniDetails
+            table={table}
+            closeHamburgerMenu={() => host.close('openMiniDetails')}
+            onTablePressed={host.sendObserveTableRequest}
+          />
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+})

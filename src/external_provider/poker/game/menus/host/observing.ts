@@ -1,0 +1,25 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import { splitBoardId } from '#poker/services/table/boardId'
+import { readMessage } from '#poker/services/transport/readMessage'
+import type { SharedPopupController } from './SharedPopupController'
+
+/** Opens another table of the tournament to watch it, or brings it to the front. */
+export async function sendObserveTableRequest(host: SharedPopupController, boardId: string) {
+  const { table } = host
+  const result = TableOpenValidator.getInstance().openTable(boardId)
+  host.close('openMiniDetails')
+  if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
+  if (result === TableOpenResult.ALREADY_OPEN) {
+    const open = StaticKey.ACTIVE_TABLES_DATA.find((record) => record.boardId === boardId)
+    return void tell('ON_ACTIVE_TABLE_CLICK', open)
+  }
+  if (!table) return
+  tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text: 'Initiating the game...' })
+  // The new table takes the loader down once it is drawn.
+  const reply = await table.sendObserveTableRequest(splitBoardId(boardId).roomId)
+  if (!reply.err && readMessage(reply)) return
+  hideLoader()
+  showMessage(popupTexts().server_error_txt)
+}

@@ -1,0 +1,45 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { isTaken } from './isTaken'
+import { isSelfPlayerSeated } from './leaving'
+import type { SharedPopupController } from './SharedPopupController'
+
+/** What only a seated player can ask for. Each says whether the change was taken. */
+
+const refuse = (host: SharedPopupController, reason: string) => {
+  host.showTooltip(reason)
+  return Promise.resolve(false)
+}
+
+export function straddleRequest(host: SharedPopupController, value: boolean) {
+  const { table } = host
+  const { boardId, roomId } = host.view.current
+  const isInHand = table?.boardModel.playerStatus.isPlaying && table.boardModel.playerStatus.playerInGame
+  return table && isSelfPlayerSeated(table) && isInHand
+    ? isTaken(table.straddleRequest(value, boardId, roomId))
+    : refuse(host, 'Straddle will be available when game is start')
+}
+
+export function updateSitOutToogle(host: SharedPopupController, value: boolean) {
+  const { table } = host
+  return table && isSelfPlayerSeated(table)
+    ? isTaken(table.sitOutRequest(value, host.view.current.roomId))
+    : refuse(host, 'Sitout will be available after take seat')
+}
+
+export async function updateAutoMuckToggle(host: SharedPopupController, value: boolean) {
+  const { table } = host
+  if (!table || !isSelfPlayerSeated(table)) {
+    host.closeSettingsMenu()
+    return refuse(host, 'Auto Muck will be available after take seat')
+  }
+  const show = (autoMuck: boolean) => {
+    table.emit(PokerEventNames.AM_UPDATE, autoMuck)
+    const [row] = table.boardModel.tableSettings
+    if (row) row.active = autoMuck
+  }
+  const answer = isTaken(table.autoMuckRequest({ roomId: host.view.current.roomId, autoMuck: value }))
+  show(value)
+  const taken = await answer
+  if (!taken) show(!value)
+  return taken
+}
