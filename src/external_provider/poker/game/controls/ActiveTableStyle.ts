@@ -12,13 +12,21 @@ const { activeTable, text_colors } = ColorPalettesProvider.common
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
+const HANGING_POT = 14
+
 /** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
 export const ActiveTableStyle = responsiveSheet(() => {
   const badge = ResponsiveWidth(0.021, 0.045)
   return {
     p_strip: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
     p_row: { alignItems: 'center', paddingHorizontal: ResponsiveWidth(0.005, 0.01) } satisfies ViewStyle,
-    p_game_tile: { width: ResponsiveWidth(0.3, 0.21), height: '73%', alignItems: 'center' } satisfies ViewStyle,
+    p_game_tile: {
+      width: ResponsiveWidth(0.3, 0.21),
+      height: ResponsiveHeight(0.124, 0.051),
+      // The pot hangs over the lower edge.
+      marginBottom: HANGING_POT,
+      alignItems: 'center',
+    } satisfies ViewStyle,
     p_lobby_tile: {
       width: ResponsiveWidth(0.3, platformName === 'web' ? 0.324 : 0.343),
       height: '100%',
@@ -75,14 +83,19 @@ export const ActiveTableStyle = responsiveSheet(() => {
       borderColor: ColorPalettesProvider.common.border_color,
       backgroundColor: text_colors.text_dark,
     } satisfies ViewStyle,
-    p_game_pill: { bottom: -15, height: '40%' } satisfies ViewStyle,
+    p_game_pill: { bottom: 5 - HANGING_POT, height: '34%' } satisfies ViewStyle,
     p_pill_chip: { height: '75%', aspectRatio: 1 } satisfies ViewStyle,
     p_pill_txt: {
       ...text,
       fontFamily: CUSTOM_FONT.bold,
       fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.5),
     },
-    p_plus: { width: '12%', height: '70%', alignSelf: 'center' } satisfies ViewStyle,
+    p_plus: {
+      width: ResponsiveWidth(0.0406, 0.088),
+      height: ResponsiveWidth(0.0406, 0.088),
+      alignSelf: 'center',
+      marginBottom: HANGING_POT,
+    } satisfies ViewStyle,
   }
 })
 

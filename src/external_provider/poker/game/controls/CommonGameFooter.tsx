@@ -11,6 +11,7 @@ import { FooterAdvanceActionButtonsContainer } from './footer/FooterAdvanceActio
 import { FooterController } from './footer/FooterController'
 import { GameFooterStyle } from './footer/GameFooterStyle'
 import { RaiseSliderComponent } from './raise/RaiseSliderComponent'
+import { SeatButtons } from './footer/SeatButtons'
 import { TurnLight } from './footer/TurnLight'
 
 /** Action buttons, boxes before the turn, the raise bar and the buttons of the own seat. */
@@ -21,7 +22,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
   const money = useMoney(table)
   const view = useViewState(footer.view)
   return (
-    <View style={styleOf(GameFooterStyle, 'container')}>
+    <View pointerEvents="box-none" style={styleOf(GameFooterStyle, 'container')}>
       <TurnLight isOn={view.actions.length > 0} />
       {view.showRaiseBar && (
         <>
@@ -42,6 +43,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
           onPress={footer.onButtonPress}
         />
         <FooterAdvanceActionButtonsContainer advances={view.advances} onPress={footer.onAdvancePress} />
+        <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} onJoin={footer.onSitoutJoinPress} />
       </View>
     </View>
   )

@@ -1,44 +1,92 @@
-import { StyleSheet, Text, View } from 'react-native'
-import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
-import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
-import { tell } from '#poker/services/lobby/events'
-import { CustomButton } from '../popups/CustomButton'
+import { View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import menu from '#poker/customer_build_config/assets/images/game/portrait/menu.png'
+import settings from '#poker/customer_build_config/assets/images/game/portrait/settings.png'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { processValues } from '#shared/processValues'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { GameStatsMiniDetails } from '../info/GameStatsMiniDetails'
 import type { TableViewProps } from '../TableViewProps'
+import { ActiveTable } from './ActiveTable'
+import { guarded } from './guarded'
+import { changeActiveTable, navigateToLobby } from './header/changeScreen'
+import { showTablePopup } from './showTablePopup'
 
-const { disable_btn, text_colors } = ColorPalettesProvider.common
+const { SHOW_HAMBURGER_MENU, SHOW_SETTINGS_MENU, SHOW_GAME_STATS_POPUP, SHOW_MINI_DETAILS } = StaticKey.GAME_POPUP_TYPE
 
-const button = (buttonText: string, callbackMethod: () => void) => ({
-  buttonText,
-  callbackMethod,
-  backgroundColor: disable_btn,
-  textStyle: { color: text_colors.primary_text },
-  potraitButtonWidth: 0.28,
-  potraitButtonHeight: 0.0541871921,
-})
-
-/** Menu, open tables, settings and information. */
-export function CommonGameHeader({ table, record }: TableViewProps) {
-  const { roomId, boardId, tournamentName } = record
-  const backToLobby = () => void tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
-  const exit = () => void table.sendExitTableRequest(roomId, boardId)
-  return (
-    <View style={styles.header}>
-      <CustomButton data={button('Back to lobby', backToLobby)} />
-      <Text style={styles.name}>{tournamentName}</Text>
-      <CustomButton data={button('Exit Table', exit)} />
+/** Menu, open tables and settings; below them what there is to know about the game. */
+export const CommonGameHeader = ({ record }: TableViewProps) => (
+  <View style={styleOf(GameHeaderStyle, 'container')}>
+    <View style={styleOf(GameHeaderStyle, 'topRow')}>
+      <HeaderButton
+        label="Menu"
+        image={menu}
+        onPress={() => guarded('Menu', () => showTablePopup(SHOW_HAMBURGER_MENU, record))}
+      />
+      <ActiveTable
+        loadingFrom={ActiveTableLoadingFrom.GAME}
+        onClick={changeActiveTable}
+        onPlusPress={navigateToLobby}
+        style={styleOf(GameHeaderStyle, 'tables')}
+      />
+      <HeaderButton
+        label="Settings"
+        image={settings}
+        onPress={() => guarded('Settings', () => showTablePopup(SHOW_SETTINGS_MENU, record))}
+      />
     </View>
-  )
+    <View style={styleOf(GameHeaderStyle, 'bottomRow')}>
+      <GameStatsMiniDetails
+        lobbyId={record.lobbyId}
+        onGameInfoPress={() => showTablePopup(SHOW_GAME_STATS_POPUP, record)}
+        onLeaderboardPress={() =>
+          record.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
+            ? showTablePopup(SHOW_MINI_DETAILS, record)
+            : openLeaderboard()
+        }
+      />
+    </View>
+  </View>
+)
+
+function openLeaderboard() {
+  if (!processValues.isInGameScreen) return
+  const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
+  StaticKey.IS_INTERRUPTED = true
+  ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.leaderBoard)
 }
 
-const styles = StyleSheet.create({
-  header: {
+const HeaderButton = ({ label, image, onPress }: { label: string; image: number; onPress: () => void }) => (
+  <View style={styleOf(GameHeaderStyle, 'button')}>
+    <AnimatedButton accessibilityLabel={label} onButtonPressed={onPress}>
+      <CustomImageRender defaultImage={image} />
+    </AnimatedButton>
+  </View>
+)
+
+const GameHeaderStyle = responsiveSheet(() => ({
+  p_container: {
     position: 'absolute',
-    top: 12,
-    width: '93%',
+    top: 0,
+    width: '94.448%',
+    height: ResponsiveHeight(0.3, 0.109),
+    pointerEvents: 'box-none',
+  } as const,
+  p_topRow: {
+    height: ResponsiveHeight(0.17, 0.071),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-  },
-  name: { fontFamily: CUSTOM_FONT.bold, fontSize: 14, color: text_colors.primary_text },
-})
+    pointerEvents: 'box-none',
+  } as const,
+  // Its lower end is room for the pots.
+  p_tables: { height: '100%', marginBottom: -14, marginHorizontal: ResponsiveWidth(0.01, 0.026) } as const,
+  p_button: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
+  p_bottomRow: { height: ResponsiveHeight(0.0987, 0.045566502), pointerEvents: 'box-none' } as const,
+}))

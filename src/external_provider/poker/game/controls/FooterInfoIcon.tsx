@@ -1,4 +1,74 @@
+import { useReducer } from 'react'
+import { View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ClickHandler } from '#poker/core/MultiClickHandler'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import chatIcon from '#poker/customer_build_config/assets/images/game/portrait/chatIcon.png'
+import handHistory from '#poker/customer_build_config/assets/images/game/portrait/handHistory.png'
+import stickersIcon from '#poker/customer_build_config/assets/images/game/portrait/stickersIcon.png'
+import { SocketActions } from '#poker/core/SocketActions'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { ownUserId } from '#poker/services/table/self'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { getSelfSeatedPlayer, openStickersPanel } from '../popups/stickers'
 import type { TableViewProps } from '../TableViewProps'
+import { guarded } from './guarded'
+import { showTablePopup } from './showTablePopup'
+
+const { SHOW_HAND_HISTORY_POPUP, SHOW_CHAT_POPUP } = StaticKey.GAME_POPUP_TYPE
 
 /** Hand history, stickers and chat. */
-export const FooterInfoIcon = (_props: TableViewProps) => null
+export function FooterInfoIcon({ table, record }: TableViewProps) {
+  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  useEvent(table, PokerEventNames.UPDATE_SELF_SEAT, redraw)
+  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board: BoardModel, action: string) => {
+    if (action === SocketActions.INIT_RESPONSE) redraw()
+  })
+  const isAnonymous = Boolean(table.boardModel.anonymousTable)
+
+  const openHistory = () => guarded(ClickHandler.HAND_HISTORY, () => showTablePopup(SHOW_HAND_HISTORY_POPUP, record))
+  const openChat = () => {
+    const { playerType, chatBlock } = table.boardModel
+    void table.loadAllChats({ userId: ownUserId(), roomId: record.roomId })
+    guarded(ClickHandler.CHAT, () => showTablePopup(SHOW_CHAT_POPUP, record, { playerType, chatBlock }))
+  }
+  return (
+    <View style={styleOf(GameFooterIconsStyle, 'container')}>
+      <View style={styleOf(GameFooterIconsStyle, 'leftContainer')}>
+        <FooterIcon label="Hand history" image={handHistory} onButtonPress={openHistory} />
+        {getSelfSeatedPlayer(table.boardModel) && (
+          <FooterIcon label="Stickers" image={stickersIcon} onButtonPress={() => openStickersPanel(table)} />
+        )}
+      </View>
+      <FooterIcon label="Chat" image={chatIcon} onButtonPress={openChat} isDisable={isAnonymous} />
+    </View>
+  )
+}
+
+type FooterIconProps = { label: string; image: number; onButtonPress: () => void; isDisable?: boolean }
+
+const FooterIcon = ({ label, image, onButtonPress, isDisable }: FooterIconProps) => (
+  <View style={[styleOf(GameFooterIconsStyle, 'icon'), isDisable && { opacity: 0.5 }]}>
+    <AnimatedButton accessibilityLabel={label} disabled={isDisable} onButtonPressed={onButtonPress}>
+      <CustomImageRender defaultImage={image} />
+    </AnimatedButton>
+  </View>
+)
+
+const GameFooterIconsStyle = responsiveSheet(() => ({
+  p_container: {
+    position: 'absolute',
+    bottom: ResponsiveHeight(0.15, 0.095),
+    width: '94.448%',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  } as const,
+  p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0.015, 0.023), pointerEvents: 'box-none' } as const,
+  p_icon: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
+}))

@@ -2,6 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { primary_text } = ColorPalettesProvider.game.text_colors
@@ -10,6 +11,7 @@ const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
 export const GameFooterStyle = responsiveSheet(() => {
   const text: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text, textAlign: 'center' }
+  const labelSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16 : 9.310342993)
   const rowHeight = ResponsiveHeight(0.117, 0.061576355)
   return {
     /** Touches between the controls belong to the table. */
@@ -45,7 +47,7 @@ export const GameFooterStyle = responsiveSheet(() => {
       borderRadius: 7,
       boxShadow: '0px 3px 8px #00000080, inset 0px 1px 0px #FFFFFF40',
     } satisfies ViewStyle,
-    p_actionText: { ...text, fontSize: ResponsiveFontSize(9.310342993), lineHeight: ResponsiveFontSize(12.3) },
+    p_actionText: { ...text, fontSize: labelSize, lineHeight: labelSize * 1.32 },
     p_actionText_long: { fontSize: ResponsiveFontSize(7.980293994) } satisfies TextStyle,
     p_advance: {
       width: ResponsiveWidth(0.13, 0.298666667),
@@ -57,6 +59,19 @@ export const GameFooterStyle = responsiveSheet(() => {
       height: '100%',
       paddingLeft: '24%',
     } satisfies ViewStyle,
-    p_actionBtnText: { ...text, fontSize: ResponsiveFontSize(9.310342993) },
+    p_side: {
+      width: ResponsiveWidth(0.154666667, 0.330666667),
+      height: ResponsiveHeight(0.107, 0.049261084),
+    } satisfies ViewStyle,
+    p_sideText: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 8) } satisfies TextStyle,
+    p_tickBox: {
+      ...centred,
+      width: ResponsiveHeight(0.04, 0.018),
+      height: ResponsiveHeight(0.04, 0.018),
+      borderWidth: 1.5,
+      borderRadius: 4,
+    } satisfies ViewStyle,
+    p_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(8.645) },
+    p_actionBtnText: { ...text, fontSize: labelSize },
   }
 })

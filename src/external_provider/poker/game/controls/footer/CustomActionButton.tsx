@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { Animated, Easing, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { styleOf } from '#poker/core/styleOf'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { GameFooterStyle } from './GameFooterStyle'
+
+const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
+
+type CustomActionButtonProps = {
+  title: string
+  bgImageUrl: number
+  /** The face is dark, so the text is light. */
+  selected?: boolean
+  /** Left out, the button is none to tick. */
+  isSelectable?: boolean
+  onPress: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+/** A button of the own seat: a picture with its name on it. */
+export function CustomActionButton(props: CustomActionButtonProps) {
+  const { title, bgImageUrl, selected = false, isSelectable, onPress, style } = props
+  const [press] = useState(() => new Animated.Value(1))
+  const scaleTo = (toValue: number, duration: number) =>
+    Animated.timing(press, { toValue, duration, easing: Easing.linear, useNativeDriver: USE_NATIVE_DRIVER })
+  const act = () =>
+    Animated.sequence([scaleTo(0.85, 50), scaleTo(1, 100)]).start(({ finished }) => finished && onPress())
+  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
+  return (
+    <Animated.View style={[styleOf(GameFooterStyle, 'side'), style, { opacity, transform: [{ scale: press }] }]}>
+      <Pressable
+        role={isSelectable ? 'checkbox' : 'button'}
+        aria-checked={isSelectable ? selected : undefined}
+        aria-label={title}
+        onPress={act}
+        style={styles.face}
+      >
+        <CustomImageRender defaultImage={bgImageUrl} />
+        {isSelectable && (
+          <View
+            style={[styleOf(GameFooterStyle, 'tickBox'), { borderColor: selected ? primary_text : highlight_text }]}
+          >
+            {selected && <Text style={[styleOf(GameFooterStyle, 'sideText'), { color: primary_text }]}>✓</Text>}
+          </View>
+        )}
+        <Text
+          numberOfLines={1}
+          style={[styleOf(GameFooterStyle, 'sideText'), { color: selected ? primary_text : highlight_text }]}
+        >
+          {title}
+        </Text>
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  face: {
+    width: '100%',
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 5,
+  },
+})

@@ -1,0 +1,72 @@
+import { Text, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { increaseBrightness } from '#poker/core/increaseBrightness'
+import { ClickHandler } from '#poker/core/MultiClickHandler'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import greenButton from '#poker/customer_build_config/assets/images/game/popups/common_green_button.png'
+import checked from '#poker/customer_build_config/assets/images/game/portrait/AutopostBBchecked.png'
+import unchecked from '#poker/customer_build_config/assets/images/game/portrait/AutopostBBunchecked.png'
+import type { TableActions } from '../../stage/TableActions'
+import { guarded } from '../guarded'
+import { CustomActionButton } from './CustomActionButton'
+import type { FooterView } from './FooterController'
+import { GameFooterStyle } from './GameFooterStyle'
+
+const joinFace = increaseBrightness(ColorPalettesProvider.game.board.footer_btn.join, -14)
+
+type SeatButtonsProps = { view: FooterView; lobbyId: number; actions: TableActions; onJoin: () => void }
+
+/** What concerns the player's place at the table. The server's answer changes them, no tap does. */
+export const SeatButtons = ({ view, lobbyId, actions, onJoin }: SeatButtonsProps) => (
+  <>
+    {view.waitingTableButton.active && <FooterWaitingButton view={view} onPress={actions.joinWaitingListClicked} />}
+    {view.sitoutJoinNowButton && (
+      <View style={styleOf(GameFooterStyle, 'action')}>
+        <AnimatedButton onButtonPressed={() => guarded(ClickHandler.JOIN, onJoin)}>
+          <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor: joinFace }]}>
+            <Text style={styleOf(GameFooterStyle, 'actionText')}>Join Now</Text>
+          </View>
+        </AnimatedButton>
+      </View>
+    )}
+    {view.showAddonBtn && (
+      <CustomActionButton
+        title="Add On"
+        bgImageUrl={greenButton}
+        selected
+        onPress={() => guarded(ClickHandler.ADDON, actions.sendAddonLoadRequest)}
+      />
+    )}
+    {view.autobbButton.active && lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && (
+      <CustomActionButton
+        isSelectable
+        title="Play Next Hand"
+        bgImageUrl={view.autobbButton.selected ? checked : unchecked}
+        selected={view.autobbButton.selected}
+        onPress={() => guarded(ClickHandler.AUTOBB, () => actions.onAutoBBPress(!view.autobbButton.selected))}
+      />
+    )}
+  </>
+)
+
+type FooterWaitingButtonProps = { view: FooterView; onPress: (join: boolean) => void }
+
+function FooterWaitingButton({ view, onPress }: FooterWaitingButtonProps) {
+  const { selected } = view.waitingTableButton
+  const { waitingListPosition, totalWaitList } = view.playerWaitList
+  return (
+    <>
+      <CustomActionButton
+        title={selected ? 'Unjoin wait list' : 'Join Wait list'}
+        bgImageUrl={selected ? checked : unchecked}
+        selected={selected}
+        onPress={() => guarded(ClickHandler.WAITINGBTN, () => onPress(!selected))}
+      />
+      <Text style={styleOf(GameFooterStyle, 'joinWaitingText')}>
+        {selected ? `Your Waiting List Position : ${waitingListPosition}` : `Waiting List Count : ${totalWaitList}`}
+      </Text>
+    </>
+  )
+}

@@ -1,0 +1,19 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { createLobbyAcitveTableModelData } from '#poker/services/table/openTables'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+
+/** Brings another open table to the front. */
+export function changeActiveTable(record: ActiveTableModel) {
+  createLobbyAcitveTableModelData(record)
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_CLICK, record)
+}
+
+/** The tables stay open behind the lobby. */
+export function navigateToLobby() {
+  StaticKey.IS_INTERRUPTED = true
+  ExternalBroadcaster.communicateToOperator('updateGameBg', '')
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.CHANGE_SCREEN_EVENT, { screenName: SCREEN_NAMES.LOBBY })
+}
