@@ -34,7 +34,7 @@ const stadium = (inset: number, look: string) =>
 const blur = (id: string, amount: number) =>
   `<filter id="${id}" filterUnits="userSpaceOnUse" x="0" y="0" width="891" height="1362"><feGaussianBlur stdDeviation="${amount}"/></filter>`
 
-/** The table itself: rail lit from above, a thin line, felt that darkens towards the edge, a tray for the board. */
+/** The table itself: rail lit from above, a thin line, felt that darkens towards the edge. */
 const table = ({ felt, rail, accent }: Felt) =>
   `<defs>${linear('rail', [[0, rail[0]], [1, rail[1]]])}${linear('light', [[0, '#fff', 0.34], [0.4, '#fff', 0.16], [1, '#fff', 0.12]])}${radial('felt', [445, 520, 800], across(felt, 0.55))}${blur('soft', 5)}${blur('deep', 20)}${blur('ground', 14)}<clipPath id="inside">${stadium(44, '')}</clipPath></defs>` +
   `<g filter="url(#ground)">${stadium(0, 'fill="#000" fill-opacity="0.55" transform="translate(0 12)"')}</g>` +
@@ -43,13 +43,15 @@ const table = ({ felt, rail, accent }: Felt) =>
   stadium(1.5, 'fill="none" stroke="url(#light)" stroke-width="3"') +
   stadium(34, 'fill="#000" fill-opacity="0.72"') +
   stadium(42, `fill="url(#felt)" stroke="${accent}" stroke-width="4" stroke-opacity="0.9"`) +
-  `<g clip-path="url(#inside)"><g filter="url(#deep)">${stadium(36, 'fill="none" stroke="#000" stroke-opacity="0.62" stroke-width="38"')}</g></g>` +
-  box(116, 491, 659, 188, 34, 'fill="#000" fill-opacity="0.24"')
+  `<g clip-path="url(#inside)"><g filter="url(#deep)">${stadium(36, 'fill="none" stroke="#000" stroke-opacity="0.62" stroke-width="38"')}</g></g>`
+
+/** The cards lie in it; the app draws it with them. */
+const tray = box(116, 491, 659, 188, 34, 'fill="#000" fill-opacity="0.24"')
 
 export const tablePicture = (felt: Felt) => picture(891, 1362, table(felt))
 
 /** A small view of table and room, to choose from. */
 export const preview = (felt: Felt) => () => {
-  const content = `<g transform="translate(0 150) scale(0.8418)">${table(felt)}</g>`
+  const content = `<g transform="translate(0 150) scale(0.8418)">${table(felt)}${tray}</g>`
   return picture(240, 332, room(felt) + content, '0 130 750 1037')
 }

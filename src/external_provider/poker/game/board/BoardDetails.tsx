@@ -42,10 +42,10 @@ const BoardDetailsStyle = responsiveSheet(() => {
     textAlign: 'center',
     marginBottom: '4%',
   }
-  const place = { position: 'absolute', width: '32%', alignItems: 'center', pointerEvents: 'none' } as const
+  const place = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
-    p_container: { ...place, minHeight: '10%', top: '66.290322581%' },
-    l_container: { ...place, minHeight: '12%', top: '22.655172414%' },
+    p_container: { ...place, width: '32%', minHeight: '10%', top: '66.290322581%' },
+    l_container: { ...place, width: '14%', left: '20%', top: '46%' },
     p_line: { ...text, fontSize: ResponsiveFontSize(6.929555285) },
     p_hand: { ...text, fontSize: ResponsiveFontSize(6.264530785) },
     l_line: { ...text, fontSize: ResponsiveFontSize(12.31920211) },

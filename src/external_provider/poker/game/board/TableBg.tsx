@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { View } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { EnvironmentInfo, platformName } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -12,6 +12,7 @@ import { type Documents, documentOf } from '#poker/customer_build_config/animati
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
+import { boardSize } from '../layout/boardGeometry'
 import { BoardStyle } from '../layout/BoardStyle'
 
 const felts = {
@@ -21,6 +22,14 @@ const felts = {
   3: () => import('#poker/customer_build_config/animations/board_p_3.json'),
   4: () => import('#poker/customer_build_config/animations/board_p_4.json'),
 } satisfies Documents
+
+/** The pictures stand upright. Turned, they are drawn out to the length of the board area. */
+function onItsSide({ w, h }: LottieDocument): ViewStyle {
+  const board = boardSize()
+  const width = board.height * 0.92
+  const height = (width * h) / w
+  return { width, height, transform: [{ rotate: '90deg' }, { scaleY: board.width / height }] }
+}
 
 /** The felt that the player has chosen. */
 export function TableBg() {
@@ -46,7 +55,13 @@ export function TableBg() {
   return (
     <View style={styleOf(BoardStyle, 'boardImageContainer')}>
       {/* A still picture: it stands at its end and never plays. */}
-      {felt && <CustomLottie lottieFile={felt} style={styleOf(BoardStyle, 'boardImage')} autoplay={false} />}
+      {felt && (
+        <CustomLottie
+          lottieFile={felt}
+          style={StaticKey.IS_LANDSCAPE ? onItsSide(felt) : BoardStyle.p_boardImage}
+          autoplay={false}
+        />
+      )}
     </View>
   )
 }

@@ -10,6 +10,7 @@ const SLOTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 /** The community cards. */
 export const BoardCards = ({ table }: { table: GameDataService }) => (
   <View style={[styleOf(BoardCardsStyle, 'container'), styleOf(BoardCardsStyle, 'container_normal')]}>
+    <View style={styleOf(BoardCardsStyle, 'tray')} />
     {SLOTS.map((slot) => (
       <BoardCard key={slot} table={table} slot={slot} />
     ))}

@@ -43,7 +43,6 @@ export const ChipIcon = ({ motion }: { motion?: Motion }) => (
 )
 
 const ChipStyle = responsiveSheet(() => {
-  const { width = 0 } = StaticKey.BOARD_DIMENSION
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
   return {
     plate: {
@@ -54,12 +53,12 @@ const ChipStyle = responsiveSheet(() => {
       paddingLeft: chipIconWidth + chipValuePadding,
       paddingRight: chipValuePadding,
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
-      borderRadius: width * 0.05,
+      borderRadius: chipIconWidth,
     },
     amountPlace: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
     amount: {
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: Math.ceil(ResponsiveFontSize(6.23)),
+      fontSize: Math.ceil(ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 11 : 6.23)),
       color: ColorPalettesProvider.game.text_colors.primary_text,
     },
     // As high as its place allows: the picture is round.

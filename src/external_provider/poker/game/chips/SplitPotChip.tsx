@@ -66,10 +66,10 @@ function useRoomForSecondBoard(table: GameDataService) {
     }).start(),
   )
   useEffect(() => () => shift.stopAnimation(), [shift])
-  return Animated.multiply(shift, ResponsiveHeight(0.00301291, 0.061576355))
+  return Animated.multiply(shift, ResponsiveHeight(0.115, 0.061576355))
 }
 
 const SplitPotStyle = {
   p_container: { position: 'absolute', height: '22.471910112%' },
-  l_container: { position: 'absolute', height: '20%' },
+  l_container: { position: 'absolute', height: '24%' },
 } satisfies Record<string, ViewStyle>

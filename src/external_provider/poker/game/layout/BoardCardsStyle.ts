@@ -11,6 +11,8 @@ const cover: ViewStyle = {
   backgroundColor: ColorPalettesProvider.game.board.player_card_bg,
 }
 
+const tray: ViewStyle = { position: 'absolute', borderRadius: 14, backgroundColor: '#0000003D' }
+
 /** The row of board cards in the board area, and the cards in the row. */
 export const BoardCardsStyle = {
   p_container: { position: 'absolute', flexDirection: 'row', width: '71.466666667%', height: '12.736103616%' },
@@ -19,11 +21,13 @@ export const BoardCardsStyle = {
     flexDirection: 'row',
     width: '38.961038961%',
     height: '28%',
-    left: '33.044733045%',
+    left: '30.52%',
   },
   p_container_normal: { top: '32.919589854%' },
-  /** On its side the row needs no place of its own. */
-  l_container_normal: {},
+  l_container_normal: { top: '33%' },
+  /** The shade in which the first board lies. */
+  p_tray: { ...tray, left: '-1.8%', width: '103.4%', height: '101%' },
+  l_tray: { ...tray, left: '-2%', width: '104%', height: '64%' },
   p_cardContainer: { position: 'absolute', width: '21.641791045%', height: '100%' },
   l_cardContainer: { position: 'absolute', width: '18.433333333%', height: '63.99047619%' },
   p_cardContainerRit: { position: 'absolute', width: '17.164179104%', height: '100%' },

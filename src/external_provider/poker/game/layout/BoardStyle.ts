@@ -16,11 +16,10 @@ export const BoardStyle = {
     alignItems: 'center',
   },
   p_boardImageContainer: full,
-  l_boardImageContainer: full,
+  l_boardImageContainer: { ...full, ...centred, position: 'absolute' },
   p_boardImage: { width: '100%', height: '91.129032258%' },
-  l_boardImage: { width: '100%', height: '89.682539683%' },
   p_logo_container: { ...full, ...centred, position: 'absolute' },
   l_logo_container: { ...full, ...centred, position: 'absolute' },
   p_logo_image: { position: 'absolute', width: '30.081300813%', height: '6.93442623%', top: '54.37704918%' },
-  l_logo_image: { width: '100%' },
+  l_logo_image: { position: 'absolute', width: '20%', height: '9%', top: '55%' },
 } satisfies Record<string, ViewStyle>

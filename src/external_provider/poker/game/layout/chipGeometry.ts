@@ -8,7 +8,10 @@ const roundedShare = (width: number, part: number) => Math.round(width * part)
 
 /** Labels and icons of the bets in front of the seats. */
 export function calculatePlayerChipsDimensions() {
-  const { width, height } = boardSize()
+  const board = boardSize()
+  // Chips are as large on a table that lies on its side.
+  const width = Math.min(board.width, board.height)
+  const height = Math.max(board.width, board.height)
   StaticKey.PLAYER_CHIP_DIMENSIONS = widthTable(
     {
       width: roundedShare(width, 0.0684),
