@@ -1,0 +1,35 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { PURPLE_OUTLINE } from '../popups/popupColours'
+
+const { popups } = ColorPalettesProvider
+const ROUND = 999
+
+const track: ViewStyle = {
+  width: '100%',
+  height: '100%',
+  flexDirection: 'row',
+  alignItems: 'center',
+  borderRadius: ROUND,
+  borderWidth: 1,
+  borderColor: popups.border_color,
+}
+const knob: ViewStyle = { borderRadius: ROUND, borderWidth: 1, marginLeft: 2 }
+const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
+
+/** The pill with its knob and label, on and off. */
+export const CustomSwitchStyles = responsiveSheet(() => ({
+  p_box: { width: '30%', height: '90%', marginRight: '4%' } satisfies ViewStyle,
+  l_box: { width: '30%', height: '80%', marginRight: '4%' } satisfies ViewStyle,
+  p_track: track,
+  p_knob: { ...knob, width: '36.07%', height: '76%' } satisfies ViewStyle,
+  l_knob: { ...knob, width: '33.07%', height: '80%' } satisfies ViewStyle,
+  p_on: { borderColor: PURPLE_OUTLINE } satisfies ViewStyle,
+  p_off: { borderColor: popups.text_colors.secondary_text } satisfies ViewStyle,
+  p_label: { flex: 1, alignItems: 'center' } satisfies ViewStyle,
+  p_text: text,
+  l_text: { ...text, fontSize: ResponsiveFontSize(14) } satisfies TextStyle,
+}))

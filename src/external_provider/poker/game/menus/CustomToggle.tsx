@@ -1,0 +1,99 @@
+import { useEffect, useState } from 'react'
+import { Animated, type DimensionValue, type LayoutChangeEvent, Pressable, Text, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { CustomSwitchStyles } from './CustomSwitchStyles'
+
+export type CustomToggleProps<Item> = {
+  /** `active` is where it starts; only an enabled switch takes taps. */
+  toggleButtonStatus: { active: boolean; enabled: boolean }
+  /** Tells whether the change was taken; the switch goes back when it was not. */
+  toggleCallback: (value: boolean, item: Item) => Promise<boolean>
+  item: Item
+  accessibilityLabel: string
+  activeText?: string
+  inActiveText?: string
+  activeBackgroundColor?: string
+  inActiveBackgroundColor?: string
+  ActivebuttonColor?: string
+  InActivebuttonColor?: string
+  width?: DimensionValue
+  /** Of the label in portrait, in design points. */
+  fontSize?: number
+}
+
+const { popups } = ColorPalettesProvider
+const SLIDE_MS = 350
+const GAP = 6
+
+/** The on/off switch of the menus: it moves at the tap, the label makes room for the knob. */
+export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, ...look }: CustomToggleProps<Item>) {
+  const [isToggledOn, setToggledOn] = useState(toggleButtonStatus.active)
+  const [position] = useState(() => new Animated.Value(isToggledOn ? 1 : 0))
+  const [track, measureTrack] = useWidth()
+  const [knob, measureKnob] = useWidth()
+  const [label, measureLabel] = useWidth()
+  useEffect(() => () => position.stopAnimation(), [position])
+
+  const turn = (isOn: boolean) => {
+    const toValue = isOn ? 1 : 0
+    Animated.timing(position, { toValue, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+    setToggledOn(isOn)
+  }
+  const flip = async () => {
+    const isOn = !isToggledOn
+    turn(isOn)
+    if (!(await toggleCallback(isOn, item))) turn(!isOn)
+  }
+  const shift = (distance: number) => [
+    { translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
+  ]
+
+  const { activeBackgroundColor = popups.secondary_bg, inActiveBackgroundColor = popups.secondary_bg } = look
+  const { ActivebuttonColor = popups.highlight, InActivebuttonColor = popups.text_colors.detail_info_text } = look
+  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: ResponsiveFontSize(look.fontSize ?? 8.5) }
+  return (
+    <Pressable
+      role="switch"
+      aria-checked={isToggledOn}
+      aria-label={look.accessibilityLabel}
+      disabled={!toggleButtonStatus.enabled}
+      hitSlop={8}
+      onPress={() => void flip()}
+      style={[styleOf(CustomSwitchStyles, 'box'), look.width !== undefined && { width: look.width }]}
+    >
+      <View
+        onLayout={measureTrack}
+        style={[
+          styleOf(CustomSwitchStyles, 'track'),
+          { backgroundColor: isToggledOn ? activeBackgroundColor : inActiveBackgroundColor },
+        ]}
+      >
+        <Animated.View
+          onLayout={measureKnob}
+          style={[
+            styleOf(CustomSwitchStyles, 'knob'),
+            styleOf(CustomSwitchStyles, isToggledOn ? 'on' : 'off'),
+            { backgroundColor: isToggledOn ? ActivebuttonColor : InActivebuttonColor },
+            { transform: shift(track - knob - GAP) },
+          ]}
+        />
+        <Animated.View
+          onLayout={measureLabel}
+          style={[styleOf(CustomSwitchStyles, 'label'), { transform: shift(label - track + GAP) }]}
+        >
+          <Text numberOfLines={1} style={[styleOf(CustomSwitchStyles, 'text'), fontSize]}>
+            {isToggledOn ? (look.activeText ?? 'ON') : (look.inActiveText ?? 'OFF')}
+          </Text>
+        </Animated.View>
+      </View>
+    </Pressable>
+  )
+}
+
+function useWidth() {
+  const [width, setWidth] = useState(0)
+  return [width, ({ nativeEvent }: LayoutChangeEvent) => setWidth(nativeEvent.layout.width)] as const
+}

@@ -1,0 +1,55 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { StaticKey } from '#poker/core/StaticKey'
+
+type DrawerProps = {
+  label: string
+  /** Points from its place to where it comes from; below 0 at the left. */
+  from: number
+  style: StyleProp<ViewStyle>
+  /** Laid over the table; a menu lays none. */
+  tint?: string
+  /** It has slid away. */
+  closed: () => void
+  children: (close: () => void) => ReactNode
+}
+
+const SLIDE_MS = 100
+
+/** Slides in from the side; a tap beside it closes it and reaches nothing below. */
+export function Drawer({ label, from, style, tint, closed, children }: DrawerProps) {
+  const [shown] = useState(() => new Animated.Value(0))
+  const slideTo = (toValue: number) =>
+    Animated.timing(shown, { toValue, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+  const close = () => slideTo(0).start(({ finished }) => finished && closed())
+
+  useEffect(() => {
+    Animated.timing(shown, { toValue: 1, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+    return () => {
+      shown.stopAnimation()
+      // The button that opened it holds back every guarded tap until then.
+      MultiClickHandler.getInstance().disable()
+    }
+  }, [shown])
+
+  const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+  return (
+    <View style={styles.layer}>
+      <Pressable aria-label={`Close ${label}`} onPress={close} style={[styles.beside, { backgroundColor: tint }]} />
+      <Animated.View
+        role="dialog"
+        aria-label={label}
+        style={[styles.panel, style, { opacity: shown, transform: [{ translateX }] }]}
+      >
+        {children(close)}
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'box-none' },
+  beside: StyleSheet.absoluteFill,
+  panel: { position: 'absolute' },
+})

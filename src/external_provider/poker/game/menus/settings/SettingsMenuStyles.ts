@@ -1,0 +1,66 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { popups, common } = ColorPalettesProvider
+
+export const SettingsMenuStyles = responsiveSheet(() => {
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    color: popups.text_colors.primary_text,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : 10.64039199),
+  }
+  return {
+    p_panel: {
+      right: 0,
+      top: ResponsiveHeight(0, 0.0589),
+      width: ResponsiveWidth(0.717333333, 0.84),
+      maxHeight: '100%',
+      overflow: 'hidden',
+      borderWidth: 1,
+      borderRightWidth: 0,
+      borderColor: popups.border_color,
+      borderTopLeftRadius: 16,
+      borderBottomLeftRadius: 16,
+      backgroundColor: popups.primary_bg,
+    } satisfies ViewStyle,
+    p_header: {
+      height: ResponsiveHeight(0.105, 0.061576355),
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginBottom: 4,
+      borderBottomWidth: 1,
+      borderColor: popups.border_color,
+    } satisfies ViewStyle,
+    p_headerText: {
+      ...text,
+      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 20 : 11.30048999),
+    } satisfies TextStyle,
+    p_row: {
+      height: Math.max(44, ResponsiveHeight(0.11, 0.0616)),
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingLeft: '7%',
+      paddingRight: ResponsiveWidth(0.018666667, 0.045),
+    } satisfies ViewStyle,
+    p_title: { ...text, flex: 1 } satisfies TextStyle,
+    p_disabled: { color: common.text_colors.secondary_text } satisfies TextStyle,
+    p_switch: {
+      width: ResponsiveWidth(0.09, 0.151668),
+      height: ResponsiveHeight(0.076, 0.038151108),
+    } satisfies ViewStyle,
+    p_link: {
+      minHeight: 44,
+      justifyContent: 'center',
+      marginTop: 4,
+      paddingLeft: '7%',
+      borderTopWidth: 1,
+      borderColor: popups.border_color,
+    } satisfies ViewStyle,
+    p_linkText: text,
+    p_empty: { ...text, textAlign: 'center', marginVertical: 24 } satisfies TextStyle,
+  }
+})

@@ -1,0 +1,98 @@
+import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { StaticKey } from '#poker/core/StaticKey'
+import { sessions } from '#poker/services/table/registry'
+import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { SharedPopupController } from '../host/SharedPopupController'
+import { menuPressed } from './menuPressed'
+import { showSettingsPopup } from './settingsRows'
+
+const TITLES = ['Auto muck', 'Hand Strength', 'Sit out', 'Show BB', 'Straddle', 'Add-On', 'Auto Rebuy', 'Double Rebuy']
+const REQUESTS = ['themeEngineRequest', 'sendAutoRebuyRequest', 'sendAutoAddonRequest', 'sitOutRequest']
+
+function drawer(switchedOn: string[] = []) {
+  const { table, board } = tableWith(boardWith({ 4: OWN }))
+  board.tableSettings = TITLES.map((title, id) => ({
+    id,
+    title,
+    active: switchedOn.includes(title),
+    status: true,
+    enabled: true,
+  }))
+  const asked: unknown[][] = []
+  const reply = { err: undefined as string | undefined, data: {} }
+  for (const request of REQUESTS)
+    Object.assign(table, {
+      [request]: (...values: unknown[]) => {
+        asked.push([request, ...values])
+        return Promise.resolve(reply)
+      },
+    })
+  sessions.set('7', table)
+  const host = new SharedPopupController()
+  host.change({ boardId: '7', roomId: 7, lobbyId: 1, openSettings: true })
+  let isOpen = true
+  return {
+    board,
+    asked,
+    reply,
+    press: (title: string, value: boolean) => menuPressed(host, value, { title }, () => (isOpen = false)),
+    on: () => board.tableSettings.filter(({ active }) => active).map(({ title }) => title),
+    isOpen: () => isOpen,
+  }
+}
+
+beforeEach(() => {
+  void StaticKey.languageChangeUpdate()
+  StaticKey.THEME_ENGINE_OBJECT = defaultThemeEngineObject()
+})
+afterEach(() => sessions.clear())
+
+test.each([
+  ['Auto Rebuy', 'Double Rebuy', false],
+  ['Double Rebuy', 'Auto Rebuy', true],
+])(
+  '%s takes the place of %s in one request, and leaves it alone when it goes off',
+  async (name, other, doubleRebuy) => {
+    const { press, on, asked, isOpen } = drawer([other])
+    expect(await press(name, true)).toBe(true)
+    expect(on()).toEqual([name])
+    expect(isOpen()).toBe(false)
+    expect(asked).toEqual([['sendAutoRebuyRequest', { rebuyTarget: 1, doubleRebuy, roomId: 7 }]])
+
+    const both = drawer([name, other])
+    await both.press(name, false)
+    expect(both.on()).toEqual([other])
+  },
+)
+
+test('a switch that the server did not take shows the old state', async () => {
+  const { press, reply, on, isOpen } = drawer(['Add-On'])
+  reply.err = 'not connected'
+  expect(await press('Add-On', false)).toBe(false)
+  expect(await press('Hand Strength', true)).toBe(false)
+  expect(on()).toEqual(['Add-On'])
+  expect(StaticKey.THEME_ENGINE_OBJECT.showHandStrength).toBe(0)
+  expect(isOpen()).toBe(true)
+})
+
+test('sitting out closes the drawer; hand strength is saved for all tables and leaves it open', async () => {
+  const { press, asked, isOpen } = drawer()
+  await press('Hand Strength', true)
+  expect(isOpen()).toBe(true)
+  expect(asked[0]).toEqual(['themeEngineRequest', expect.objectContaining({ showHandStrength: 1 })])
+  await press('Sit out', true)
+  expect(isOpen()).toBe(false)
+  expect(asked[1]).toEqual(['sitOutRequest', true, 7])
+})
+
+test('the drawer shows what holds now: strength from the preferences, a straddle only in the hand, no big blinds', () => {
+  const { board, on } = drawer(['Straddle', 'Show BB'])
+  StaticKey.THEME_ENGINE_OBJECT.showHandStrength = 1
+  board.playerStatus = { isPlaying: true, playerInGame: true }
+  const rows = showSettingsPopup(board)
+  expect(rows.map(({ title }) => title)).toEqual(TITLES.filter((title) => title !== 'Show BB'))
+  expect(on()).toEqual(['Hand Strength', 'Straddle'])
+  board.playerStatus.playerInGame = false
+  showSettingsPopup(board)
+  expect(on()).toEqual(['Hand Strength'])
+})

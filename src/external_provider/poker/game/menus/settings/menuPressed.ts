@@ -1,0 +1,64 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TableSetting } from '#poker/services/table/boardModel'
+import { onBBEmit } from '#poker/services/table/bigBlinds'
+import { isTaken } from '../host/isTaken'
+import type { SharedPopupController } from '../host/SharedPopupController'
+import { savePreference } from '../savePreference'
+import { SHOW_BB } from './settingsRows'
+
+/** What a switch of the settings does. It tells whether the change was taken; some of them close the drawer. */
+export function menuPressed(
+  host: SharedPopupController,
+  value: boolean,
+  { title }: Pick<TableSetting, 'title'>,
+  onBackPress: () => void,
+): Promise<boolean> {
+  const { table } = host
+  const { roomId, boardId } = host.view.current
+  const texts = StaticKey.LOCALE_DATA.gameSettingsList
+  if (!table) return Promise.resolve(false)
+
+  const updateTableSetting = (name: string, active: boolean) => {
+    const row = table.boardModel.tableSettings.find((setting) => setting.title === name)
+    if (row) row.active = active
+  }
+  const closing = (answer: Promise<boolean>) => {
+    onBackPress()
+    return answer
+  }
+  /** Either rebuy takes the place of the other; the switches show what the server has taken. */
+  const rebuy = async (doubleRebuy: boolean) => {
+    const [name, other] = doubleRebuy ? [texts.doubleRebuy, texts.autoRebuy] : [texts.autoRebuy, texts.doubleRebuy]
+    const taken = await isTaken(table.sendAutoRebuyRequest({ rebuyTarget: value ? 1 : 0, doubleRebuy, roomId }))
+    if (!taken) return false
+    updateTableSetting(name, value)
+    if (value) updateTableSetting(other, false)
+    return true
+  }
+
+  switch (title) {
+    case texts.straddle:
+      return closing(host.straddleRequest(value))
+    case texts.sitOut:
+      return closing(host.updateSitOutToogle(value))
+    case texts.autoMuck:
+      return host.updateAutoMuckToggle(value)
+    case texts.showHand:
+      return savePreference(table, 'showHandStrength', value)
+    case SHOW_BB:
+    case texts.showStack:
+      onBBEmit(boardId)
+      return Promise.resolve(true)
+    case texts.autoRebuy:
+      return closing(rebuy(false))
+    case texts.doubleRebuy:
+      return closing(rebuy(true))
+    case texts.addOn:
+      return isTaken(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId })).then((taken) => {
+        if (taken) updateTableSetting(texts.addOn, value)
+        return taken
+      })
+    default:
+      return Promise.resolve(false)
+  }
+}

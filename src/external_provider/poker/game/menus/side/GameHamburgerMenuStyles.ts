@@ -1,0 +1,58 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { popups } = ColorPalettesProvider
+const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
+
+export const GameHamburgerMenuStyles = responsiveSheet(() => ({
+  p_panel: {
+    left: 0,
+    top: ResponsiveHeight(0.060344828, 0.060344828),
+    width: ResponsiveWidth(0.717333333, 0.84),
+    height: ResponsiveHeight(0.876847291, 0.576847291),
+    borderWidth: 1,
+    borderLeftWidth: 0,
+    borderColor: popups.border_color,
+    borderTopRightRadius: 16,
+    borderBottomRightRadius: 16,
+    backgroundColor: popups.primary_bg,
+  } satisfies ViewStyle,
+  p_line: { width: '100%', height: 2 } satisfies ViewStyle,
+  p_items: { flex: 1, marginTop: '3%' } satisfies ViewStyle,
+  p_items_content: { flexGrow: 1 } satisfies ViewStyle,
+  p_row: {
+    flexGrow: 1,
+    minHeight: 44,
+    maxHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: ResponsiveWidth(0.018666667, 0.045),
+  } satisfies ViewStyle,
+  p_item: {
+    flex: 1,
+    height: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: '7%',
+  } satisfies ViewStyle,
+  p_icon: { width: 24, height: 24, marginRight: 14 } satisfies ViewStyle,
+  p_title: {
+    ...text,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : 10.84039199),
+  } satisfies TextStyle,
+  p_switch: {
+    width: ResponsiveWidth(0.09, 0.151668),
+    height: ResponsiveHeight(0.076, 0.038151108),
+  } satisfies ViewStyle,
+  p_build: {
+    ...text,
+    color: popups.text_colors.secondary_text,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.645318494),
+    marginVertical: 8,
+    marginLeft: '7%',
+  } satisfies TextStyle,
+}))

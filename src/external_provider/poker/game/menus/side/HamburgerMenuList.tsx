@@ -1,0 +1,50 @@
+import { Text, TouchableOpacity, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { GENERATE_GAME_MENU_LIST } from '#poker/core/menuLists'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { CustomToggle } from '../CustomToggle'
+import { savePreference } from '../savePreference'
+import { GameHamburgerMenuStyles } from './GameHamburgerMenuStyles'
+
+type HamburgerMenuListProps = {
+  table: GameDataService | undefined
+  menuItemList: ReturnType<typeof GENERATE_GAME_MENU_LIST>
+  onIconPress: (title: string) => void
+}
+
+/** The entries of the menu; sound and vibration have a switch, which leaves the menu open. */
+export function HamburgerMenuList({ table, menuItemList, onIconPress }: HamburgerMenuListProps) {
+  const { sound, vibration } = StaticKey.LOCALE_DATA.gameHamburgerMenu
+  return menuItemList
+    .filter(({ show }) => show)
+    .map(({ id, title, icon }) => {
+      const preference = title === sound ? 'soundType' : title === vibration ? 'vibration' : undefined
+      return (
+        <View key={id} style={styleOf(GameHamburgerMenuStyles, 'row')}>
+          <TouchableOpacity
+            role="menuitem"
+            activeOpacity={preference ? 1 : 0.4}
+            onPress={() => onIconPress(title)}
+            style={styleOf(GameHamburgerMenuStyles, 'item')}
+          >
+            <CustomImageRender defaultImage={icon} style={styleOf(GameHamburgerMenuStyles, 'icon')} />
+            <Text style={styleOf(GameHamburgerMenuStyles, 'title')}>{title}</Text>
+          </TouchableOpacity>
+          {preference && table && (
+            <View style={styleOf(GameHamburgerMenuStyles, 'switch')}>
+              <CustomToggle
+                item={preference}
+                accessibilityLabel={title}
+                width="100%"
+                fontSize={8.645318494}
+                toggleButtonStatus={{ active: StaticKey.THEME_ENGINE_OBJECT[preference] === 1, enabled: true }}
+                toggleCallback={(isOn) => savePreference(table, preference, isOn)}
+              />
+            </View>
+          )}
+        </View>
+      )
+    })
+}
