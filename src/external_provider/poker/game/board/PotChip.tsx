@@ -50,7 +50,7 @@ const PotChipStyle = responsiveSheet(() => {
   } as const
   return {
     p_potChip: { ...place, width: '30%', height: '3.115264798%', top: '29.465731247%' },
-    l_potChip: { ...place, width: '22.133333333%', height: '5.115264798%', left: '38.933333333%', top: '27.8%' },
+    l_potChip: { ...place, width: '22.133333333%', height: '5.115264798%', left: '38.933333333%', top: '28.3%' },
     p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
     l_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(11.82)) },
     p_pill: {

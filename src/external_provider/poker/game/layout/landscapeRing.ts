@@ -9,7 +9,7 @@ const places = {
   lowerLeft: { seat: [3.328050713, 67.010309278, 'LeftBottom'], bet: [22.5, 74, 'RightBottom'] },
   left: { seat: [0, 28.865979381, 'LeftTop'], bet: [19, 40, 'RightTop'] },
   upperLeft: { seat: [18.066561014, 3.092783505, 'LeftTop'], bet: [22.5, 29, 'RightTop'] },
-  top: { seat: [44.690966719, 0, 'Top'], bet: [45, 22, 'Bottom'] },
+  top: { seat: [44.690966719, 0, 'Top'], bet: [45, 24.1, 'Bottom'] },
   upperRight: { seat: [71.315372425, 3.092783505, 'RightTop'], bet: [22.5, 29, 'LeftTop'] },
   right: { seat: [82.408874802, 28.865979381, 'RightTop'], bet: [19, 40, 'LeftTop'] },
   lowerRight: { seat: [79.239302694, 71.47766323, 'RightBottom'], bet: [8, 64, 'LeftBottom'] },
