@@ -12,7 +12,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 /** What the felt says of the table: its name, the blinds and the number of the hand. */
-export function detailsOf({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
+function detailsOf({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroupId }: BoardInfo) {
   const tag = runItTwiceTable === 1 ? `(${StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.rit_txt}) ` : ''
   return {
     name: `${tag}${boardName}`,
