@@ -1,0 +1,50 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ownSeat } from '#poker/services/table/players'
+import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
+import { PopupController } from './PopupController'
+
+type Live = Awaited<ReturnType<typeof liveTables>>
+let live: Live
+afterEach(() => live.close())
+
+async function atTable() {
+  live = await liveTables()
+  const table = live.open()
+  await told(table, 'InitResponse')
+  const record = { boardId: '7', roomId: 7, lobbyId: 1, active: true } as ActiveTableModel
+  const controller = new PopupController(table, record)
+  const stop = controller.start()
+  /** What a tap on a free seat does. */
+  const tapSeat = async (seat: number) => {
+    const answered = told(table, 'UserSeatActionResponse', ({ extra }) => extra.userId === PLAYER.userId)
+    table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, seat)
+    await table.reserveSeatRequest(true, seat)
+    await answered
+  }
+  const freeSeat = () => table.boardModel.players.find(({ userId }) => userId === 0)!.tableIndex
+  return { table, controller, tapSeat, freeSeat, stop, popups: () => controller.view.current }
+}
+
+test('a player taps a seat, buys in and sits there', async () => {
+  const { table, controller, tapSeat, freeSeat, stop, popups } = await atTable()
+  const tableIndex = freeSeat()
+  await tapSeat(tableIndex)
+  expect(popups().storedBuyInInfo).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, balance: 1000 })
+  const joined = told(table, 'JoinTableResponse')
+  expect(await controller.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
+  await joined
+  expect(popups().openBuyIn).toBe(false)
+  expect(ownSeat(table.boardModel)).toMatchObject({ tableIndex, tempBetBalance: 120 })
+  stop()
+})
+
+test('who closes the buy-in leaves the seat to others', async () => {
+  const { table, controller, tapSeat, freeSeat, stop, popups } = await atTable()
+  await tapSeat(freeSeat())
+  const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
+  await Promise.all([controller.closeBuyInPopUp(), freed])
+  expect(popups().openBuyIn).toBe(false)
+  expect(ownSeat(table.boardModel)).toBeUndefined()
+  stop()
+})

@@ -1,0 +1,121 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { StaticKey } from '#poker/core/StaticKey'
+import { emptyBoard, type RebuyTimer } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { EventEmitter } from '#shared/EventEmitter'
+import { GameCommonPopup } from './GameCommonPopup'
+import { BuyInPopUp } from './money/BuyInPopUp'
+import { TopupPopup } from './money/TopupPopup'
+import { TooltipPopup } from './notices/TooltipPopup'
+import { RebuyPopUp } from './tournament/RebuyPopUp'
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+async function press(name: string) {
+  fireEvent.click(screen.getByRole('button', { name }))
+  await pass(200)
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  void StaticKey.languageChangeUpdate()
+})
+
+function buyIn(isHeard = true) {
+  const table = new EventEmitter() as GameDataService
+  const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
+  const buyInData = { ...emptyBoard().buyInInfo, minBuyIn: 100, maxBuyIn: 2500, tableIndex: 3, blinds: '500/1000' }
+  render(<BuyInPopUp table={table} lobbyId={1} buyInData={buyInData} onBuyInPressed={onBuyInPressed} />)
+  const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } })
+  return { onBuyInPressed, type }
+}
+
+test('the buy-in starts at the most the table takes, and sends one choice', async () => {
+  const { onBuyInPressed } = buyIn()
+  expect(screen.getByText('100/2.5K')).toBeTruthy()
+  expect(screen.getByText('500/1K')).toBeTruthy()
+  fireEvent.click(screen.getByRole('checkbox'))
+  await press('Buyin')
+  await press('Buyin')
+  expect(onBuyInPressed.mock.calls).toEqual([[{ buyIn: 2500, tableIndex: 3, autoTopup: true }]])
+})
+
+test('an amount out of range stays in its field and is told for four seconds', async () => {
+  const { onBuyInPressed, type } = buyIn()
+  type('99')
+  await press('Buyin')
+  expect(onBuyInPressed).not.toHaveBeenCalled()
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('99')
+  expect(screen.getByRole('alert')).toBeTruthy()
+  await pass(4000)
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('a buy-in that was not sent can be sent again', async () => {
+  const { onBuyInPressed } = buyIn(false)
+  await press('Buyin')
+  await press('Buyin')
+  expect(onBuyInPressed).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  [{}, null, null],
+  [{ errorCode: 102 }, /Please Deposit and enjoy/, 'Deposit'],
+  [{ errorCode: '105', message: 'Sure?' }, 'Sure?', 'Okay'],
+  [{ errorCode: 103, message: 'Stack full' }, 'Stack full', null],
+])('a top-up without an offer: %j', (topupData, text, button) => {
+  render(
+    <TopupPopup
+      topupData={topupData}
+      sendTopupAmountRequest={jest.fn()}
+      onConfirmed={() => {}}
+      addCashPressed={() => {}}
+    />,
+  )
+  if (text) expect(screen.getByText(text)).toBeTruthy()
+  expect(screen.queryAllByRole('button').map((shown) => shown.getAttribute('aria-label'))).toEqual(
+    button ? [button] : [],
+  )
+})
+
+test('a rebuy is answered once and goes a second after its last', async () => {
+  const rebuyRequest = jest.fn()
+  const closePopupCB = jest.fn()
+  const offer = { timeCounter: 2, totalTimerValue: 20, rebuyButton: true, doubleRebuyButton: true } as RebuyTimer
+  const popup = (data: RebuyTimer) => <RebuyPopUp {...{ data, rebuyRequest, closePopupCB }} />
+  const { rerender } = render(popup(offer))
+  await press('Double Rebuy')
+  await press('Rebuy')
+  expect(rebuyRequest.mock.calls).toEqual([[1]])
+  rerender(popup({ ...offer, timeCounter: 1 }))
+  await pass(900)
+  expect(closePopupCB).not.toHaveBeenCalled()
+  await pass(100)
+  expect(closePopupCB).toHaveBeenCalledTimes(1)
+})
+
+test('a toast leaves at its first time, whatever it says by then', async () => {
+  const closePopup = jest.fn()
+  const { rerender } = render(<TooltipPopup message="One" delay={5000} closePopup={closePopup} />)
+  await pass(3000)
+  rerender(<TooltipPopup message="Two" delay={5000} closePopup={closePopup} />)
+  expect(screen.getByText('Two')).toBeTruthy()
+  await pass(2000)
+  expect(closePopup).not.toHaveBeenCalled()
+  await pass(500)
+  expect(closePopup).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  ['beside the popup', 'Close popup', {}, 1],
+  ['beside one that has to be answered', 'Close popup', { disableTintClick: true }, 0],
+  ['on its cross', 'Close', { isCloseBtnEnabled: true }, 1],
+  ['on a cross that has to wait', 'Close', {}, 0],
+  ['beside a buy-in', 'Close popup', { disableTintClick: true, isBuyInpopup: true }, 1],
+])('a tap %s', async (_where, label, more, times) => {
+  const closePopup = jest.fn()
+  render(<GameCommonPopup showPopUp showCloseBtn closePopup={closePopup} popUpToShow={null} {...more} />)
+  await pass(200)
+  fireEvent.click(screen.getByLabelText(label))
+  await pass(400)
+  expect(closePopup).toHaveBeenCalledTimes(times)
+})
