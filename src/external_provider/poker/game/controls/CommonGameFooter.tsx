@@ -13,6 +13,7 @@ import { GameFooterStyle } from './footer/GameFooterStyle'
 import { RaiseSliderComponent } from './raise/RaiseSliderComponent'
 import { SeatButtons } from './footer/SeatButtons'
 import { TurnLight } from './footer/TurnLight'
+import { passThrough } from './passThrough'
 
 /** Action buttons, boxes before the turn, the raise bar and the buttons of the own seat. */
 export function CommonGameFooter({ table, record, actions }: TableViewProps) {
@@ -21,9 +22,13 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
   useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, footer.onActiveTableUpdate)
   const money = useMoney(table)
   const view = useViewState(footer.view)
+  const isInHand = view.actions.length + view.advances.length > 0
   return (
-    <View pointerEvents="box-none" style={styleOf(GameFooterStyle, 'container')}>
+    <View style={[styleOf(GameFooterStyle, 'container'), passThrough]}>
       <TurnLight isOn={view.actions.length > 0} />
+      <View style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough]}>
+        <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} onJoin={footer.onSitoutJoinPress} />
+      </View>
       {view.showRaiseBar && (
         <>
           <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
@@ -35,7 +40,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
           />
         </>
       )}
-      <View style={styleOf(GameFooterStyle, 'row')}>
+      <View style={[styleOf(GameFooterStyle, 'row'), passThrough]}>
         <FooterActionButtonsContainer
           actions={view.actions}
           raise={footer.raise}
@@ -43,7 +48,6 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
           onPress={footer.onButtonPress}
         />
         <FooterAdvanceActionButtonsContainer advances={view.advances} onPress={footer.onAdvancePress} />
-        <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} onJoin={footer.onSitoutJoinPress} />
       </View>
     </View>
   )

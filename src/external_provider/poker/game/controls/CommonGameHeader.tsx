@@ -17,13 +17,14 @@ import { ActiveTable } from './ActiveTable'
 import { guarded } from './guarded'
 import { changeActiveTable, navigateToLobby } from './header/changeScreen'
 import { showTablePopup } from './showTablePopup'
+import { passThrough } from './passThrough'
 
 const { SHOW_HAMBURGER_MENU, SHOW_SETTINGS_MENU, SHOW_GAME_STATS_POPUP, SHOW_MINI_DETAILS } = StaticKey.GAME_POPUP_TYPE
 
 /** Menu, open tables and settings; below them what there is to know about the game. */
 export const CommonGameHeader = ({ record }: TableViewProps) => (
-  <View style={styleOf(GameHeaderStyle, 'container')}>
-    <View style={styleOf(GameHeaderStyle, 'topRow')}>
+  <View style={[styleOf(GameHeaderStyle, 'container'), passThrough]}>
+    <View style={[styleOf(GameHeaderStyle, 'topRow'), passThrough]}>
       <HeaderButton
         label="Menu"
         image={menu}
@@ -41,7 +42,7 @@ export const CommonGameHeader = ({ record }: TableViewProps) => (
         onPress={() => guarded('Settings', () => showTablePopup(SHOW_SETTINGS_MENU, record))}
       />
     </View>
-    <View style={styleOf(GameHeaderStyle, 'bottomRow')}>
+    <View style={[styleOf(GameHeaderStyle, 'bottomRow'), passThrough]}>
       <GameStatsMiniDetails
         lobbyId={record.lobbyId}
         onGameInfoPress={() => showTablePopup(SHOW_GAME_STATS_POPUP, record)}
@@ -76,17 +77,15 @@ const GameHeaderStyle = responsiveSheet(() => ({
     top: 0,
     width: '94.448%',
     height: ResponsiveHeight(0.3, 0.109),
-    pointerEvents: 'box-none',
   } as const,
   p_topRow: {
     height: ResponsiveHeight(0.17, 0.071),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    pointerEvents: 'box-none',
   } as const,
   // Its lower end is room for the pots.
   p_tables: { height: '100%', marginBottom: -14, marginHorizontal: ResponsiveWidth(0.01, 0.026) } as const,
   p_button: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
-  p_bottomRow: { height: ResponsiveHeight(0.0987, 0.045566502), pointerEvents: 'box-none' } as const,
+  p_bottomRow: { height: ResponsiveHeight(0.0987, 0.045566502) } as const,
 }))

@@ -19,6 +19,7 @@ import { getSelfSeatedPlayer, openStickersPanel } from '../popups/stickers'
 import type { TableViewProps } from '../TableViewProps'
 import { guarded } from './guarded'
 import { showTablePopup } from './showTablePopup'
+import { passThrough } from './passThrough'
 
 const { SHOW_HAND_HISTORY_POPUP, SHOW_CHAT_POPUP } = StaticKey.GAME_POPUP_TYPE
 
@@ -38,8 +39,8 @@ export function FooterInfoIcon({ table, record }: TableViewProps) {
     guarded(ClickHandler.CHAT, () => showTablePopup(SHOW_CHAT_POPUP, record, { playerType, chatBlock }))
   }
   return (
-    <View style={styleOf(GameFooterIconsStyle, 'container')}>
-      <View style={styleOf(GameFooterIconsStyle, 'leftContainer')}>
+    <View style={[styleOf(GameFooterIconsStyle, 'container'), passThrough]}>
+      <View style={[styleOf(GameFooterIconsStyle, 'leftContainer'), passThrough]}>
         <FooterIcon label="Hand history" image={handHistory} onButtonPress={openHistory} />
         {getSelfSeatedPlayer(table.boardModel) && (
           <FooterIcon label="Stickers" image={stickersIcon} onButtonPress={() => openStickersPanel(table)} />
@@ -67,8 +68,7 @@ const GameFooterIconsStyle = responsiveSheet(() => ({
     width: '94.448%',
     flexDirection: 'row',
     justifyContent: 'space-between',
-    pointerEvents: 'box-none',
   } as const,
-  p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0.015, 0.023), pointerEvents: 'box-none' } as const,
+  p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0.015, 0.023) } as const,
   p_icon: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
 }))

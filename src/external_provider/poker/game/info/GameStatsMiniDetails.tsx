@@ -11,6 +11,7 @@ import leaderBoard from '#poker/customer_build_config/assets/images/game/portrai
 import miniDetailsLobby from '#poker/customer_build_config/assets/images/game/portrait/miniDetailsLobby.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { guarded } from '../controls/guarded'
+import { passThrough } from '../controls/passThrough'
 
 export type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () => void; onLeaderboardPress: () => void }
 
@@ -18,7 +19,7 @@ export type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () =
 export function GameStatsMiniDetails({ lobbyId, onGameInfoPress, onLeaderboardPress }: GameStatsMiniDetailsProps) {
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   return (
-    <View style={styleOf(InfoButtonsStyle, 'row')}>
+    <View style={[styleOf(InfoButtonsStyle, 'row'), passThrough]}>
       <View style={styleOf(InfoButtonsStyle, 'button')}>
         <AnimatedButton
           accessibilityLabel="Game information"
@@ -48,7 +49,6 @@ const InfoButtonsStyle = responsiveSheet(() => ({
     height: '100%',
     flexDirection: 'row',
     justifyContent: 'space-between',
-    pointerEvents: 'box-none',
   } as const,
   p_button: { width: ResponsiveWidth(0.0456, 0.098666667), height: '100%' } as const,
 }))

@@ -14,8 +14,7 @@ export const GameFooterStyle = responsiveSheet(() => {
   const labelSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16 : 9.310342993)
   const rowHeight = ResponsiveHeight(0.117, 0.061576355)
   return {
-    /** Touches between the controls belong to the table. */
-    p_container: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'box-none' } satisfies ViewStyle,
+    p_container: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
     p_row: {
       position: 'absolute',
       bottom: ResponsiveHeight(0.016, 0.007389163),
@@ -24,7 +23,14 @@ export const GameFooterStyle = responsiveSheet(() => {
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-evenly',
-      pointerEvents: 'box-none',
+    } satisfies ViewStyle,
+    /** Between the icons, while the hand needs the row below. */
+    p_rowAbove: {
+      position: 'absolute',
+      bottom: ResponsiveHeight(0.15, 0.093),
+      left: ResponsiveWidth(0.13, 0.26),
+      flexDirection: 'row',
+      gap: 8,
     } satisfies ViewStyle,
     p_turnLight: {
       position: 'absolute',
