@@ -11,7 +11,7 @@ export const LobbyStyle = responsiveSheet(() => ({
   p_screen: { width: '100%', height: '100%', backgroundColor: bg_primary } satisfies ViewStyle,
   p_body: { flex: 1 } satisfies ViewStyle,
   l_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
-  p_list: { flex: 1, paddingTop: points(9) } satisfies ViewStyle,
+  p_list: { flex: 1, paddingTop: points(10.5) } satisfies ViewStyle,
   p_activeTable_layer: {
     position: 'absolute',
     right: 0,

@@ -16,7 +16,7 @@ const iconOf = (height: number, width: number): ViewStyle => ({
 
 export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_container: {
-    height: ResponsiveHeight(0, 0.1908867),
+    height: ResponsiveHeight(0, 0.189),
     alignItems: 'center',
     justifyContent: 'space-between',
   } satisfies ViewStyle,

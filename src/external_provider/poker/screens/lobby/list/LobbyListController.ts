@@ -14,12 +14,14 @@ export type ListView = {
 }
 
 /** A tap is over by then. */
-const HOLD_MS = 600
+const TAP_MS = 600
+/** Seats change many times a second in a full lobby; nobody reads faster than this. */
+const BETWEEN_REFRESHES_MS = 150
 
 export class LobbyListController {
   readonly view = new ViewState<ListView>({ highlightId: 0, allTabSelected: false })
   private check: ReturnType<typeof setTimeout> | undefined
-  private holdTimer: ReturnType<typeof setTimeout> | undefined
+  private resting: ReturnType<typeof setTimeout> | undefined
   private next: ListView | undefined
 
   /** Back from a table, the rows are still there. */
@@ -31,20 +33,25 @@ export class LobbyListController {
     }
     return () => {
       clearTimeout(this.check)
-      clearTimeout(this.holdTimer)
+      clearTimeout(this.resting)
     }
   }
 
   /** Tables change places with every seat that is taken; under a finger they wait, or the tap would open another one. */
-  hold = () => {
-    clearTimeout(this.holdTimer)
-    this.holdTimer = setTimeout(this.release, HOLD_MS)
+  hold = () => this.rest(TAP_MS)
+
+  private rest(time: number) {
+    clearTimeout(this.resting)
+    this.resting = setTimeout(() => {
+      this.resting = undefined
+      if (this.next) this.showNext()
+    }, time)
   }
 
-  private release = () => {
-    this.holdTimer = undefined
+  private showNext() {
     if (this.next) this.view.show(this.next)
     this.next = undefined
+    this.rest(BETWEEN_REFRESHES_MS)
   }
 
   onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyTableRow[]; isRefreshTable?: boolean }) => {
@@ -55,7 +62,7 @@ export class LobbyListController {
       allTabSelected: !!main?.middleCategories?.[0]?.highlight,
     }
     // What the player has asked for does not wait.
-    if (isRefreshTable || !this.holdTimer) this.release()
+    if (isRefreshTable || !this.resting) this.showNext()
     tell('LOBBY_BALANCE_BANNER_UPDATE', main)
     tell('LOBBY_TABLE_LOADER', false, true)
     clearTimeout(this.check)

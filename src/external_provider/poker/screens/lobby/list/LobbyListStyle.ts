@@ -13,7 +13,7 @@ const { tint, line } = ColorPalette.accents
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
 const regular: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: primary_text }
 const bold: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text }
-const square = (side: number): ViewStyle => ({ width: side, height: side })
+const square = (side: number) => ({ width: side, height: side })
 
 /** Lies on the card's lower strip, whose middle is at three quarters of its height. */
 const onLowerLine = (): ViewStyle => ({ ...row, position: 'absolute', top: '60%', height: points(24) })

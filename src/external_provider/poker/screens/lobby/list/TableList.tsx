@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native'
-import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
 import { LobbyListStyle } from './LobbyListStyle'
+import { RowPicture } from './RowPicture'
 import type { Join, TableTexts } from './tableTexts'
 
 const pictures = LOBBY_TABLE_LIST
@@ -26,7 +26,7 @@ export function TableList({ title, game, seats, blinds, buyIn, players, join, ..
         <Features {...features} />
         {seats ? (
           <View style={styleOf(LobbyListStyle, 'seats')}>
-            <CustomImageRender defaultImage={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'feature')} />
+            <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'feature')} />
             <Text style={styleOf(LobbyListStyle, 'seats_txt')}>{seats}</Text>
           </View>
         ) : (
@@ -36,22 +36,20 @@ export function TableList({ title, game, seats, blinds, buyIn, players, join, ..
         )}
       </View>
       <View style={styleOf(LobbyListStyle, 'blinds')}>
-        <CustomImageRender defaultImage={pictures.blindIcon} style={styleOf(LobbyListStyle, 'blinds_icon')} />
+        <RowPicture image={pictures.blindIcon} style={styleOf(LobbyListStyle, 'blinds_icon')} />
         <Text style={styleOf(LobbyListStyle, 'blinds_txt')}>{blinds}</Text>
       </View>
       <View style={styleOf(LobbyListStyle, 'buyin')}>
-        <CustomImageRender defaultImage={pictures.buyinIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
+        <RowPicture image={pictures.buyinIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
         <Text style={styleOf(LobbyListStyle, 'cell_txt')}>{buyIn}</Text>
       </View>
       <View style={styleOf(LobbyListStyle, 'players')}>
-        {!seats && (
-          <CustomImageRender defaultImage={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
-        )}
+        {!seats && <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />}
         <Text style={styleOf(LobbyListStyle, 'players_txt')}>{players}</Text>
       </View>
       <View style={styleOf(LobbyListStyle, join)}>
         <Text style={styleOf(LobbyListStyle, `${join}_txt`)}>{text}</Text>
-        <CustomImageRender defaultImage={icon} style={styleOf(LobbyListStyle, 'join_icon')} />
+        <RowPicture image={icon} style={styleOf(LobbyListStyle, 'join_icon')} />
       </View>
     </>
   )
@@ -68,7 +66,7 @@ function Features({ isAnonymous, isRunItTwice, isStraddle, isTurbo }: FeaturesPr
   return (
     <View style={styleOf(LobbyListStyle, 'features')}>
       {icons.map((icon, place) => (
-        <CustomImageRender key={place} defaultImage={icon} style={styleOf(LobbyListStyle, 'feature')} />
+        <RowPicture key={place} image={icon} style={styleOf(LobbyListStyle, 'feature')} />
       ))}
     </View>
   )

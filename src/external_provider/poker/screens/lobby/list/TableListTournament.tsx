@@ -1,11 +1,11 @@
-import { Text, View } from 'react-native'
-import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { Image, Text, View } from 'react-native'
 import { LOBBY_TABLE_STATUS_ICON } from '#poker/core/LOBBY_TABLE_STATUS_ICON'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
 import { TournamentGamesStyle } from '#poker/tournament_details/TournamentGamesStyle'
+import { RowPicture } from './RowPicture'
 import type { TournamentTexts } from './tournamentTexts'
 import { TournamentRowStyle } from './TournamentRowStyle'
 
@@ -22,8 +22,8 @@ export function TableListTournament({ title, kindIcon, badge, status, start, ...
   return (
     <>
       <View style={styleOf(TournamentGamesStyle, 'table_name')}>
-        <CustomImageRender
-          defaultImage={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
+        <RowPicture
+          image={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
           style={styleOf(TournamentRowStyle, 'kind')}
         />
         <Text
@@ -41,8 +41,8 @@ export function TableListTournament({ title, kindIcon, badge, status, start, ...
                 key={n}
                 style={[styleOf(TournamentGamesStyle, 'table_config_dynamic'), styleOf(TournamentRowStyle, 'cell')]}
               >
-                <CustomImageRender
-                  defaultImage={LOBBY_TABLE_STATUS_ICON(icon ?? '')}
+                <RowPicture
+                  image={LOBBY_TABLE_STATUS_ICON(icon ?? '')}
                   style={styleOf(TournamentRowStyle, 'cell_icon')}
                 />
                 <Text numberOfLines={1} style={valueText}>
@@ -54,7 +54,11 @@ export function TableListTournament({ title, kindIcon, badge, status, start, ...
       </View>
       <View style={styleOf(TournamentGamesStyle, 'table_status')}>
         <View style={styleOf(TournamentRowStyle, 'badge')}>
-          <CustomImageRender defaultImage={LOBBY_TABLE_LIST[badge]} resizeMode="stretch" />
+          <Image
+            source={LOBBY_TABLE_LIST[badge]}
+            resizeMode="stretch"
+            style={styleOf(TournamentRowStyle, 'badge_image')}
+          />
           <Text style={[styleOf(TournamentGamesStyle, 'table_status_txt'), styleOf(TournamentRowStyle, 'status_txt')]}>
             {status}
           </Text>

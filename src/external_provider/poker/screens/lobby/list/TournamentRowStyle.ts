@@ -1,4 +1,4 @@
-import type { TextStyle, ViewStyle } from 'react-native'
+import type { ImageStyle, TextStyle, ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -20,6 +20,7 @@ export const TournamentRowStyle = responsiveSheet(() => ({
     alignItems: 'center',
     justifyContent: 'center',
   } satisfies ViewStyle,
+  p_badge_image: { position: 'absolute', width: '100%', height: '100%' } satisfies ImageStyle,
   p_status_txt: { fontSize: textSize(14.18718094, 7.4) } satisfies TextStyle,
   p_start_txt: { color: secondary_text, fontSize: textSize(14.18718094, 7.4) } satisfies TextStyle,
 }))
