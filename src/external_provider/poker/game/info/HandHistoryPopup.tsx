@@ -1,12 +1,70 @@
+import { useState } from 'react'
+import { Text, View } from 'react-native'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { DetailsTab } from './hands/DetailsTab'
+import { HandHistoryController } from './hands/HandHistoryController'
+import { HandHistoryFooter } from './hands/HandHistoryFooter'
+import { HandHistoryHeader } from './hands/HandHistoryHeader'
+import { HandHistoryPopupStyles } from './hands/HandHistoryPopupStyles'
+import { SummaryTab } from './hands/SummaryTab'
+import { PopupTabs, tabsOf } from './PopupTabs'
+import { AnswerWait } from './shared/AnswerWait'
+import { SidePanel } from './shared/SidePanel'
 
 export type HandHistoryPopupProps = {
   table: GameDataService
   lobbyId: number
   closePopup: () => void
-  /** Asks for the page after the given one, which counts from 1. */
+  /** Asks for a page by its place, from 0. */
   getHandHistoryInfoForPage: (page: number) => void
 }
 
-/** The hands that were played at a table. The first page has been asked for. */
-export const HandHistoryPopup = (_props: HandHistoryPopupProps) => null
+/** The hands of this visit to a table, one at a time. The first page has been asked for. */
+export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInfoForPage }: HandHistoryPopupProps) {
+  const [history] = useState(() => new HandHistoryController(getHandHistoryInfoForPage))
+  const [tab, chooseTab] = useState(0)
+  const { isLoading, hand, index, totalCount } = useViewState(history.view)
+  useEvent(table, SocketActions.HAND_HISTORY_RESPONSE, history.showAnswer)
+  const closed = () => {
+    history.close()
+    closePopup()
+  }
+  return (
+    <SidePanel label="Hand history" side="left" closed={closed}>
+      {(close) => {
+        if (isLoading) return <AnswerWait />
+        if (!hand)
+          return (
+            <View style={styleOf(HandHistoryPopupStyles, 'empty')}>
+              <Text style={styleOf(HandHistoryPopupStyles, 'emptyText')}>
+                {StaticKey.LOCALE_DATA.handHistoryPopupList.emptyHandHistory}
+              </Text>
+            </View>
+          )
+        return (
+          <>
+            <HandHistoryHeader {...hand} onCloseBtn={close} />
+            <View style={styleOf(HandHistoryPopupStyles, 'tabs')}>
+              <PopupTabs list={tabsOf(['Summary', 'Details'], tab)} tabSelected={chooseTab} />
+            </View>
+            {tab === 0 ? (
+              <SummaryTab hand={hand} lobbyId={lobbyId} />
+            ) : (
+              <DetailsTab roundDetails={hand.roundDetails} lobbyId={lobbyId} />
+            )}
+            <HandHistoryFooter
+              totalHandIdCount={totalCount}
+              currentHandIdIndex={index}
+              showHandHistoryPopup={history.updateHandHistoryData}
+            />
+          </>
+        )
+      }}
+    </SidePanel>
+  )
+}

@@ -1,6 +1,20 @@
+import { useEffect, useState } from 'react'
+import { View } from 'react-native'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
+import { tell } from '#poker/services/lobby/events'
+import type { PlayerStatsResponse } from '#poker/services/protocol/account'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { NoteToSave } from '#poker/services/table/requests/talk'
+import { PopupSheet } from '../popups/PopupSheet'
+import { PlayerEmoji } from './player/PlayerEmoji'
+import { StatisticsListContainer } from './player/StatisticsListContainer'
+import { StatisticsPopupStyles } from './player/StatisticsPopupStyles'
+import { StatisticsSubHeader } from './player/StatisticsSubHeader'
+import { AnswerWait } from './shared/AnswerWait'
 
 export type StatisticsPopUpProps = {
   table: GameDataService
@@ -15,5 +29,45 @@ export type StatisticsPopUpProps = {
   selfEmojiOnly?: boolean
 }
 
-/** How a player plays, notes on him, and what to throw at him. */
-export const StatisticsPopUp = (_props: StatisticsPopUpProps) => null
+/** The answer of the server, and whether the table hides who plays there. */
+export type UserStatsModel = Omit<PlayerStatsResponse, 'action'> & { anonymousTable: number }
+
+/** How a player plays, notes on him, and what to throw at him. The figures have been asked for. */
+export function StatisticsPopUp(props: StatisticsPopUpProps) {
+  // A swipe belongs to the popup, not to the tables below.
+  useEffect(() => {
+    tell('TABLE_SCROLL_UPDATE', false)
+    return () => {
+      tell('TABLE_SCROLL_UPDATE', true)
+      MultiClickHandler.getInstance().disable()
+    }
+  }, [])
+  return props.selfEmojiOnly ? (
+    <PopupSheet title="Emoji">
+      <PlayerEmoji
+        data={Object.values(EMOJIS)}
+        onClickEmoji={(index) => props.onClickEmoji(props.playerModel, index)}
+        closePopUp={props.closePopup}
+      />
+    </PopupSheet>
+  ) : (
+    <PlayerStats {...props} />
+  )
+}
+
+function PlayerStats(props: StatisticsPopUpProps) {
+  const { table, playerModel, lobbyId } = props
+  const [userStatsModel, setStats] = useState<UserStatsModel>()
+  useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer: UserStatsModel) => {
+    setStats(answer)
+    MultiClickHandler.getInstance().disable()
+  })
+  return (
+    <PopupSheet title="Player Stats">
+      <StatisticsSubHeader table={table} playerModel={playerModel} lobbyId={lobbyId} />
+      <View style={StatisticsPopupStyles.body}>
+        {userStatsModel ? <StatisticsListContainer {...props} userStatsModel={userStatsModel} /> : <AnswerWait />}
+      </View>
+    </PopupSheet>
+  )
+}

@@ -1,0 +1,67 @@
+import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { styleOf } from '#poker/core/styleOf'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+export type PopupTab = { tabName: string; active: boolean }
+
+/** The tab at a place is chosen, and no other. */
+export const tabsOf = (names: readonly string[], chosen: number): PopupTab[] =>
+  names.map((tabName, index) => ({ tabName, active: index === chosen }))
+
+type PopupTabsProps = {
+  list: PopupTab[]
+  tabSelected: (index: number) => void
+  /** For every tab, when there are more than two. */
+  headerStyle?: StyleProp<ViewStyle>
+}
+
+/** The tabs of an information popup. Whoever draws them says which one is chosen. */
+export const PopupTabs = ({ list, tabSelected, headerStyle }: PopupTabsProps) => (
+  <View role="tablist" style={styleOf(PopupTabsStyles, 'tabsOuter')}>
+    {list.map(({ tabName, active }, index) => (
+      <Pressable
+        key={tabName}
+        role="tab"
+        aria-selected={active}
+        disabled={active}
+        hitSlop={8}
+        onPress={() => tabSelected(index)}
+        style={({ pressed }) => [styleOf(PopupTabsStyles, 'tabs'), headerStyle, pressed && { opacity: 0.9 }]}
+      >
+        <View style={[styleOf(PopupTabsStyles, 'TabOuter'), active && { backgroundColor: popups.highlight }]}>
+          <Text numberOfLines={1} style={styleOf(PopupTabsStyles, 'TabText')}>
+            {tabName}
+          </Text>
+        </View>
+      </Pressable>
+    ))}
+  </View>
+)
+
+const { popups } = ColorPalettesProvider
+
+const outer: ViewStyle = { width: '100%', height: '100%', flexDirection: 'row', justifyContent: 'space-evenly' }
+const text: TextStyle = {
+  fontFamily: CUSTOM_FONT.bold,
+  color: popups.text_colors.primary_text,
+  textAlign: 'center',
+}
+
+const PopupTabsStyles = responsiveSheet(() => ({
+  p_tabsOuter: outer,
+  l_tabsOuter: { ...outer, justifyContent: 'flex-start', gap: 8 } satisfies ViewStyle,
+  p_tabs: { width: '45%', height: '100%' } satisfies ViewStyle,
+  l_tabs: { width: '35%', height: '100%' } satisfies ViewStyle,
+  p_TabOuter: {
+    width: '100%',
+    height: '100%',
+    justifyContent: 'center',
+    borderRadius: ResponsiveHeight(0.004279601, 0.004279601),
+    backgroundColor: popups.secondary_bg,
+  } satisfies ViewStyle,
+  p_TabText: { ...text, fontSize: ResponsiveFontSize(10) } satisfies TextStyle,
+  l_TabText: { ...text, fontSize: ResponsiveFontSize(16) } satisfies TextStyle,
+}))

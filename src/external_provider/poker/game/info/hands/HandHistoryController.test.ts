@@ -1,0 +1,62 @@
+import { emptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { StaticKey } from '#poker/core/StaticKey'
+import { HandHistoryController } from './HandHistoryController'
+
+function visit({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?: number }) {
+  StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+  const asked: number[] = []
+  const history = new HandHistoryController((page) => asked.push(page))
+  const answer = () => {
+    const store = StaticKey.HAND_HISTORY_MODEL_DATA
+    const loaded = store.handHistoryData.length
+    for (let handId = loaded; handId < Math.min(loaded + recordsPerPage, hands); handId++)
+      store.handHistoryData.push({ handId } as HandRecord)
+    Object.assign(store, { totalCount: hands, recordsPerPage })
+    history.showAnswer(store)
+  }
+  const forward = (steps: number) => {
+    for (let step = 0; step < steps; step++) history.updateHandHistoryData(false)
+  }
+  return { history, asked, answer, forward, shown: () => history.view.current }
+}
+
+test('the next page is asked for when the player steps past the last hand read', () => {
+  const { history, asked, answer, forward, shown } = visit({ hands: 25 })
+  answer()
+  expect(shown()).toEqual({ isLoading: false, index: 0, totalCount: 25, hand: { handId: 0 } })
+  forward(9)
+  expect(asked).toEqual([])
+  forward(3)
+  expect(asked).toEqual([1])
+  expect(shown()).toMatchObject({ isLoading: true, index: 10 })
+  answer()
+  expect(shown()).toMatchObject({ isLoading: false, hand: { handId: 10 } })
+  history.updateHandHistoryData(true)
+  forward(11)
+  answer()
+  expect(asked).toEqual([1, 2])
+  forward(9)
+  expect(shown()).toMatchObject({ index: 24, hand: { handId: 24 } })
+})
+
+test.each([0, 1])('a visit of %i hands has nothing to step to', (hands) => {
+  const { history, asked, answer, forward, shown } = visit({ hands })
+  answer()
+  forward(1)
+  history.updateHandHistoryData(true)
+  expect(shown().index).toBe(0)
+  expect(shown().hand).toEqual(hands ? { handId: 0 } : undefined)
+  expect(asked).toEqual([])
+})
+
+test('an answer frees the other buttons, and a closed popup leaves no hands behind', () => {
+  const { history, answer } = visit({ hands: 3 })
+  MultiClickHandler.getInstance().enable('handHistory', () => {})
+  answer()
+  expect(MultiClickHandler.getInstance().isClicked).toBe(false)
+  const before = StaticKey.HAND_HISTORY_MODEL_DATA
+  history.close()
+  expect(StaticKey.HAND_HISTORY_MODEL_DATA).not.toBe(before)
+  expect(StaticKey.HAND_HISTORY_MODEL_DATA.handHistoryData).toEqual([])
+})

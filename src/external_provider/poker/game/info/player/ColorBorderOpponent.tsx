@@ -1,0 +1,37 @@
+import { Pressable, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { useViewState } from '#poker/core/useViewState'
+import noColour from '#poker/customer_build_config/assets/images/game/popups/defaultColor.png'
+import type { NotesController } from './NotesController'
+import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
+
+const NO_TAG = 'transparent'
+const colours = ColorPalettesProvider.popups.StatisticsBorderColors.flatMap((entry) => Object.values(entry))
+
+/** Marks a player with a colour that is seen at his seat. */
+export function ColorBorderOpponent({ notes, onTagged }: { notes: NotesController; onTagged: () => void }) {
+  const { color } = useViewState(notes.view)
+  return (
+    <View style={styles.swatches}>
+      {colours.map((colour, place) => (
+        <Pressable
+          key={colour}
+          role="button"
+          aria-label={place ? `Colour ${place}` : 'No colour'}
+          aria-pressed={colour !== NO_TAG && colour === color}
+          hitSlop={6}
+          onPress={() => {
+            notes.tag(colour)
+            onTagged()
+          }}
+          style={[styles.swatch, colour !== NO_TAG && colour === color && styles.swatchChosen]}
+        >
+          <View style={[styles.swatchFill, { backgroundColor: colour }]}>
+            {colour === NO_TAG && <CustomImageRender defaultImage={noColour} />}
+          </View>
+        </Pressable>
+      ))}
+    </View>
+  )
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react'
+import { Pressable, Text, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useEvent } from '#poker/core/useEvent'
+import infoIcon from '#poker/customer_build_config/assets/images/game/popups/infoicon.png'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
+
+/** Lies over the figures while it explains one of them; the next tap takes it away. */
+export function InfoPopup({ table }: { table: GameDataService }) {
+  const [message, show] = useState('')
+  useEvent(table, PokerEventNames.INFO_TOOLTIP_POPUP, (tip: { showPopup: boolean; message: string }) =>
+    show(tip.showPopup ? tip.message : ''),
+  )
+  if (!message) return null
+  return (
+    <Pressable aria-label="Close explanation" onPress={() => show('')} style={styles.tipLayer}>
+      <View role="tooltip" style={styles.tip}>
+        <CustomImageRender defaultImage={infoIcon} style={styles.tipIcon} />
+        <Text style={styles.tipText}>{message}</Text>
+      </View>
+    </Pressable>
+  )
+}

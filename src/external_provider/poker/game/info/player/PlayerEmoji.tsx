@@ -1,0 +1,44 @@
+import { type ImageSourcePropType, Pressable, ScrollView, StyleSheet } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { StatisticsFlatList } from './StatisticsFlatList'
+
+type PlayerEmojiProps = {
+  data: ImageSourcePropType[]
+  disabled?: boolean
+  onClickEmoji: (index: number) => void
+  closePopUp: () => void
+}
+
+/** What can be shown or thrown; the place in the grid is the number that the server knows. */
+export const PlayerEmoji = ({ data, disabled = false, onClickEmoji, closePopUp }: PlayerEmojiProps) => (
+  <ScrollView showsVerticalScrollIndicator={false} style={[styles.area, disabled && styles.disabled]}>
+    <StatisticsFlatList
+      data={data}
+      numberOfColumns={3}
+      height={ResponsiveHeight(0.2, 0.1)}
+      container={(image, index) => (
+        <Pressable
+          role="button"
+          aria-label={`Emoji ${index + 1}`}
+          disabled={disabled}
+          onPress={() => {
+            onClickEmoji(index)
+            closePopUp()
+          }}
+          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+        >
+          <CustomImageRender defaultImage={image} style={styles.image} />
+        </Pressable>
+      )}
+    />
+  </ScrollView>
+)
+
+const styles = StyleSheet.create({
+  area: { flex: 1, width: '100%' },
+  disabled: { opacity: 0.4 },
+  button: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  pressed: { transform: [{ scale: 0.96 }] },
+  image: { width: '58%', height: '88%' },
+})

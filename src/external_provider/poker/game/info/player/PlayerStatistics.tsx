@@ -1,0 +1,63 @@
+import { useState } from 'react'
+import { ScrollView, View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { isOwn } from '#poker/services/table/self'
+import type { StatisticsPopUpProps } from '../StatisticsPopUp'
+import { CareerStatistics } from './CareerStatistics'
+import { ColorBorderOpponent } from './ColorBorderOpponent'
+import { type CareerStats, dialsOf, type PlayerStats } from './figures'
+import { InfoPopup } from './InfoPopup'
+import { NotesController } from './NotesController'
+import { PlayerNotes } from './PlayerNotes'
+import { Statistics } from './Statistics'
+import { StatisticsFlatList } from './StatisticsFlatList'
+import { StatisticsMidContainer } from './StatisticsMidContainer'
+import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
+
+type PlayerStatisticsProps = Pick<
+  StatisticsPopUpProps,
+  'table' | 'lobbyId' | 'playerModel' | 'closePopup' | 'sendPlayerNotesRequest'
+> & { playerStats?: PlayerStats; careerStats?: CareerStats }
+
+/** How a player plays; below it what the own player thinks of him. */
+export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: PlayerStatisticsProps) {
+  const { table, lobbyId, playerModel } = props
+  const isOther = !isOwn(playerModel.userId)
+  const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
+  return (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.figures}>
+        <View>
+          <StatisticsFlatList
+            data={dialsOf(playerStats)}
+            numberOfColumns={3}
+            height={ResponsiveHeight(0.22, 0.107)}
+            container={(item) => <Statistics item={item} handleInfo={explain} />}
+          />
+          <StatisticsMidContainer wtsd={playerStats.wtsd ?? 0} wsd={playerStats.wsd ?? 0} handleInfo={explain} />
+          <InfoPopup table={table} />
+        </View>
+        {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && <CareerStatistics careerStatsResponse={careerStats} />}
+      </ScrollView>
+      {isOther && <Notes {...props} />}
+    </>
+  )
+}
+
+function Notes({ table, playerModel, closePopup, sendPlayerNotesRequest }: PlayerStatisticsProps) {
+  const [notes] = useState(
+    () =>
+      new NotesController(playerModel, (note) => sendPlayerNotesRequest({ ...note, roomId: table.boardModel.roomId })),
+  )
+  return (
+    <View style={styles.notes}>
+      <PlayerNotes notes={notes} closePopup={closePopup} />
+      <ColorBorderOpponent
+        notes={notes}
+        onTagged={() => void table.emit(PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, playerModel)}
+      />
+    </View>
+  )
+}

@@ -1,0 +1,30 @@
+import { Text, View } from 'react-native'
+import { num } from '#poker/core/num'
+import dial from '#poker/customer_build_config/animations/StatisticsDialAnimation.json'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { isCount, type StatisticItem } from './figures'
+import { InfoButton } from './InfoButton'
+import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
+
+type StatisticsProps = { item: StatisticItem; handleInfo: (message: string) => void }
+
+/** One figure inside a ring that fills up to it. */
+export const Statistics = ({ item, handleInfo }: StatisticsProps) => (
+  <View style={styles.dial}>
+    <View style={styles.ring}>
+      <CustomLottie
+        lottieFile={dial}
+        resizeMode="contain"
+        totalValue={100}
+        currentValue={isCount(item) ? 0 : num(item.value)}
+        partialComplete
+        duration={0.5}
+      >
+        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.figure}>
+          {isCount(item) ? item.value : `${item.value}%`}
+        </Text>
+      </CustomLottie>
+    </View>
+    <InfoButton title={item.name} onPress={() => handleInfo(item.toolTipValue)} />
+  </View>
+)

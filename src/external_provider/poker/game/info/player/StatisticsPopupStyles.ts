@@ -1,0 +1,151 @@
+import type { ImageStyle, TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { popups, common } = ColorPalettesProvider
+const { primary_text, secondary_text, balance_text } = popups.text_colors
+
+const text = (portrait: number, landscape: number, color = primary_text): TextStyle => ({
+  fontFamily: CUSTOM_FONT.regular,
+  fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait),
+  color,
+})
+const box = <Style extends ViewStyle | TextStyle | ImageStyle>(style: Style) => style
+
+/** Everything the popup about a player shows. */
+export const StatisticsPopupStyles = responsiveSheet(() => ({
+  banner: box<ViewStyle>({
+    width: '92%',
+    height: ResponsiveHeight(0.16, 0.08),
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    paddingLeft: 16,
+    borderRadius: 12,
+    backgroundColor: popups.secondary_bg,
+  }),
+  avatar: box<ViewStyle>({ width: 50, height: 50, borderRadius: 25, borderWidth: 3, overflow: 'hidden' }),
+  avatarImage: box<ViewStyle>({ width: '100%', height: '100%' }),
+  name: text(10.22142656, 15),
+  stack: box<TextStyle>({ ...text(8.944579518, 15, balance_text), fontFamily: CUSTOM_FONT.bold }),
+  bigBlinds: box<TextStyle>({ color: secondary_text, fontFamily: CUSTOM_FONT.regular }),
+
+  body: box<ViewStyle>({ flex: 1, width: '100%' }),
+  tabs: box<ViewStyle>({
+    width: '92%',
+    height: ResponsiveHeight(0.09, 0.045418719),
+    alignSelf: 'center',
+    marginVertical: 8,
+  }),
+  figures: box<ViewStyle>({ flex: 1, width: '92%', alignSelf: 'center' }),
+
+  dial: box<ViewStyle>({ flex: 1, alignItems: 'center', justifyContent: 'center' }),
+  ring: box<ViewStyle>({ width: 58, height: 58 }),
+  figure: box<TextStyle>({ ...text(9.4, 13), maxWidth: 42, textAlign: 'center' }),
+  info: box<ViewStyle>({ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3 }),
+  infoTitle: text(7.6, 11),
+  infoIcon: box<ViewStyle>({ width: 12, height: 12 }),
+
+  showdown: box<ViewStyle>({
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+  }),
+  showdownValue: box<TextStyle>({ ...text(7.667732479, 13), textAlign: 'center' }),
+  shownText: box<TextStyle>({ color: popups.error_bg }),
+  wonText: box<TextStyle>({ color: balance_text }),
+  track: box<ViewStyle>({
+    width: '56%',
+    height: 7,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: common.text_colors.primary_text,
+  }),
+  fill: box<ViewStyle>({ position: 'absolute', height: '100%', borderRadius: 4 }),
+  shownFill: box<ViewStyle>({ backgroundColor: popups.error_bg }),
+  wonFill: box<ViewStyle>({ backgroundColor: common.text_colors.balance_text }),
+
+  tipLayer: box<ViewStyle>({
+    position: 'absolute',
+    width: '100%',
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  }),
+  tip: box<ViewStyle>({
+    width: '98%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 12,
+    borderRadius: 10,
+    backgroundColor: primary_text,
+  }),
+  tipIcon: box<ViewStyle>({ width: 24, height: 24 }),
+  tipText: box<TextStyle>({ ...text(9, 13, common.shadow_colors.shadow), flex: 1 }),
+
+  career: box<ViewStyle>({
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    marginTop: 8,
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: popups.secondary_bg,
+  }),
+  careerCell: box<ViewStyle>({ width: '50%', alignItems: 'center', paddingVertical: 8 }),
+  careerValue: box<TextStyle>({ ...text(14.637, 20), fontFamily: CUSTOM_FONT.bold }),
+  careerCaption: text(7.989, 11, secondary_text),
+
+  notes: box<ViewStyle>({
+    width: '92%',
+    alignSelf: 'center',
+    marginVertical: 10,
+    borderRadius: 12,
+    backgroundColor: popups.secondary_bg,
+  }),
+  editor: box<ViewStyle>({
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ResponsiveHeight(0.24, 0.117),
+    padding: 8,
+    gap: 8,
+    borderRadius: 12,
+    backgroundColor: popups.secondary_bg,
+  }),
+  noteText: box<TextStyle>({
+    ...text(8.6, 12),
+    flex: 1,
+    height: '100%',
+    padding: 8,
+    lineHeight: 20,
+    textAlignVertical: 'top',
+    borderRadius: 6,
+    borderWidth: 1,
+    borderColor: popups.border_color,
+    backgroundColor: popups.input_bg,
+  }),
+  noteButtons: box<ViewStyle>({ height: '100%', justifyContent: 'space-between' }),
+  swatches: box<ViewStyle>({
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    paddingBottom: 8,
+    width: ResponsiveWidth(0.4, 0.914666667),
+    maxWidth: '100%',
+  }),
+  swatch: box<ViewStyle>({
+    width: 30,
+    height: 30,
+    padding: 2,
+    borderRadius: 6,
+    borderWidth: 2,
+    borderColor: 'transparent',
+  }),
+  swatchChosen: box<ViewStyle>({ borderColor: primary_text }),
+  swatchFill: box<ViewStyle>({ flex: 1, borderRadius: 4 }),
+}))

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { Text, View } from 'react-native'
+import { CURRENCY } from '#poker/core/currency'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import noAvatar from '#poker/customer_build_config/assets/images/game/avatar/avatar_1.png'
+import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { maskOpponentPlayerName } from '#poker/services/table/rowTexts'
+import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
+
+type StatisticsSubHeaderProps = { table: GameDataService; playerModel: PlayerModel; lobbyId: number }
+
+/** Whom the popup is about, in the colour that the player has given him. */
+export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsSubHeaderProps) {
+  const [player, show] = useState(playerModel)
+  useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (tagged: PlayerModel) => show({ ...tagged }))
+  const { userName, avatar, tempBetBalance: stack, seatModel, playerNotes } = player
+  const { bigBlind } = table.boardModel.buyInInfo
+  const isPractice = lobbyId === StaticKey.LOBBY_PRACTICE_ID
+  return (
+    <View style={styles.banner}>
+      <View style={[styles.avatar, { borderColor: playerNotes.info.color || 'transparent' }]}>
+        <CustomImageRender
+          defaultImage={noAvatar}
+          uri={avatar.includes('http') ? avatar : undefined}
+          style={styles.avatarImage}
+        />
+      </View>
+      <View>
+        <Text style={styles.name}>{seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}</Text>
+        <Text style={styles.stack}>
+          {isPractice ? stack : `${CURRENCY} ${stack}`}
+          {stack !== 0 && bigBlind > 0 && (
+            <Text style={styles.bigBlinds}>{`(${Math.round(stack / bigBlind)} BB)`}</Text>
+          )}
+        </Text>
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,18 @@
+import { StyleSheet, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
+
+/** The cross of a panel. */
+export const CloseButton = ({ onPress }: { onPress: () => void }) => (
+  <View style={styles.place}>
+    <AnimatedButton accessibilityLabel="Close" onButtonPressed={onPress}>
+      <CustomImageRender defaultImage={closeImage} style={styles.cross} />
+    </AnimatedButton>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  place: { width: 44, height: 44 },
+  cross: { width: 20, height: 20, margin: 12 },
+})

@@ -1,0 +1,46 @@
+import { type ReactNode, useEffect } from 'react'
+import type { ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveWidth } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { Drawer } from '../../menus/Drawer'
+import { dimRoom } from '../../menus/host/backdrop'
+
+type SidePanelProps = {
+  label: string
+  side: 'left' | 'right'
+  closed: () => void
+  children: (close: () => void) => ReactNode
+}
+
+/** A panel as high as the table, over the table and the dimmed room. */
+export function SidePanel({ label, side, closed, children }: SidePanelProps) {
+  useEffect(dimRoom, [])
+  const { width } = SidePanelStyle.panel
+  return (
+    <Drawer
+      label={label}
+      from={side === 'left' ? -width : width}
+      tint={popups.shadow_bg}
+      style={[SidePanelStyle.panel, SidePanelStyle[side]]}
+      closed={closed}
+    >
+      {children}
+    </Drawer>
+  )
+}
+
+const { popups } = ColorPalettesProvider
+
+const SidePanelStyle = responsiveSheet(() => ({
+  panel: {
+    top: 0,
+    width: ResponsiveWidth(0.717333333, 0.842666667),
+    height: '100%',
+    overflow: 'hidden',
+    borderColor: popups.border_color,
+    backgroundColor: popups.primary_bg,
+  } satisfies ViewStyle,
+  left: { left: 0, borderRightWidth: 1 } satisfies ViewStyle,
+  right: { right: 0, borderLeftWidth: 1, borderTopLeftRadius: 16, borderBottomLeftRadius: 16 } satisfies ViewStyle,
+}))

@@ -1,0 +1,6 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { maskOpponentPlayerName } from '#poker/services/table/rowTexts'
+
+/** Only the own name is written out. */
+export const shownName = (userName: string) =>
+  userName === StaticKey.PROFILE_INFO_DATA?.username ? userName : maskOpponentPlayerName(userName)
