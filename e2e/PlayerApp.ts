@@ -1,6 +1,6 @@
 import { type Browser, chromium, type Page, type Route, type WebSocket } from 'playwright-core'
 import { findChromium } from '../scripts/chromium'
-import { type RunningServer, startServer } from '../server/index'
+import { type RunningServer, type ServerOptions, startServer } from '../server/index'
 
 /** One player with the app in front of him; what he does is written as he would tell it. */
 export class PlayerApp {
@@ -75,8 +75,8 @@ export class PlayerApp {
 }
 
 /** One server and one browser for a whole file of tests; each visit has storage and a clock of its own. */
-export async function startVisits() {
-  const server = await startServer({ port: 0, webRoot: 'dist' })
+export async function startVisits(options: ServerOptions = {}) {
+  const server = await startServer({ port: 0, webRoot: 'dist', ...options })
   const browser: Browser = await chromium.launch({ executablePath: findChromium() })
   return {
     async visit(act: (app: PlayerApp) => Promise<void>) {

@@ -43,7 +43,7 @@ export const GameFooterStyle = responsiveSheet(() => {
       position: 'absolute',
       bottom: rowHeight + ResponsiveHeight(0.016, 0.007389163) + 9,
       width: '100%',
-      height: 1.5,
+      height: 2,
     } satisfies ViewStyle,
     p_action: { width: '30%', height: '100%' } satisfies ViewStyle,
     p_actionFace: {
