@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Easing, Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -10,6 +10,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tableBackground } from '#poker/core/tableBackground'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { moveTo } from './moveTo'
 
 export type GameCommonPopupProps = {
   /** False closes the frame; `closePopup` is called once it has slid away. */
@@ -37,14 +38,6 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   const [shown] = useState(() => new Animated.Value(0))
   const isKeyboardUp = useKeyboard()
 
-  const slideTo = (toValue: number) =>
-    Animated.timing(shown, {
-      toValue,
-      duration: SLIDE_MS,
-      easing: Easing.linear,
-      useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
-    })
-
   const closed = () => {
     MultiClickHandler.getInstance().disable()
     closePopup()
@@ -52,13 +45,13 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
 
   /** A tap beside an amount that is being typed only puts the keyboard away. */
   const close = () => {
-    if (!isBuyInpopup) slideTo(0).start(({ finished }) => finished && closed())
+    if (!isBuyInpopup) moveTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
     else if (isKeyboardUp) Keyboard.dismiss()
     else closed()
   }
 
   const follow = useEffectEvent(() => {
-    if (showPopUp) slideTo(1).start()
+    if (showPopUp) moveTo(shown, 1, SLIDE_MS).start()
     else if (!isBuyInpopup) close()
   })
   useEffect(() => follow(), [showPopUp, boardId])

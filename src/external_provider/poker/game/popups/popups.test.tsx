@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { emptyBoard, type RebuyTimer } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { EventEmitter } from '#shared/EventEmitter'
+import { reducedMotion } from '#shared/views/reducedMotion'
 import { GameCommonPopup } from './GameCommonPopup'
 import { BuyInPopUp } from './money/BuyInPopUp'
 import { TopupPopup } from './money/TopupPopup'
@@ -17,6 +18,7 @@ async function press(name: string) {
 
 beforeEach(() => {
   jest.useFakeTimers()
+  reducedMotion.isOn = false
   void StaticKey.languageChangeUpdate()
 })
 

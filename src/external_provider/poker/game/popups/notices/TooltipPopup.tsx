@@ -3,6 +3,7 @@ import { Animated, StyleSheet, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
+import { moveTo } from '../moveTo'
 import { PopupText } from '../PopupText'
 
 export type TooltipPopupProps = {
@@ -20,10 +21,8 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   const [shown] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(closePopup)
   useEffect(() => {
-    const slideTo = (toValue: number) =>
-      Animated.timing(shown, { toValue, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
-    slideTo(1).start()
-    const timer = setTimeout(() => slideTo(0).start(({ finished }) => finished && gone()), delay)
+    moveTo(shown, 1, SLIDE_MS).start()
+    const timer = setTimeout(() => moveTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && gone()), delay)
     return () => {
       clearTimeout(timer)
       shown.stopAnimation()
@@ -31,7 +30,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   }, [shown, delay])
 
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-100, 4] })
-  const place: ViewStyle = StaticKey.IS_LANDSCAPE ? { width: '80%', top: '8%' } : { width: '90%' }
+  const place: ViewStyle = StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }
   return (
     <Animated.View
       role="status"

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { moveTo } from '../moveTo'
 import { PopupText } from '../PopupText'
 
 type TournamentMessagePopupProps = {
@@ -28,10 +28,8 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
   const [scale] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(props.onPressshowCloseButton)
   useEffect(() => {
-    const scaleTo = (toValue: number) =>
-      Animated.timing(scale, { toValue, duration: SCALE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
-    const leave = () => scaleTo(0).start(({ finished }) => finished && gone())
-    if (showPopup) scaleTo(1).start()
+    const leave = () => moveTo(scale, 0, SCALE_MS).start(({ finished }) => finished && gone())
+    if (showPopup) moveTo(scale, 1, SCALE_MS).start()
     else leave()
     // Another text is read from its own beginning.
     const timer = showPopup && autoClosePopup ? setTimeout(leave, autoPopupCloseDelay || USUAL_DELAY) : undefined
