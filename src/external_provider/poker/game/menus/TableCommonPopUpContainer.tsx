@@ -4,9 +4,12 @@ import { useViewState } from '#poker/core/useViewState'
 import { TooltipPopup } from '../popups/notices/TooltipPopup'
 import { Confirmations } from './host/Confirmations'
 import { InformationPopups } from './host/InformationPopups'
+import { PlayerPopups } from './host/PlayerPopups'
+import { SharedFrame } from './host/SharedFrame'
 import { SharedPopupController } from './host/SharedPopupController'
 import { SettingsMenu } from './settings/SettingsMenu'
 import { HamburgerMenu } from './side/HamburgerMenu'
+import { TableThemes } from './themes/TableThemes'
 
 const TOOLTIP_MS = 4000
 
@@ -14,15 +17,26 @@ const TOOLTIP_MS = 4000
 export function TableCommonPopUpContainer() {
   const [host] = useState(() => new SharedPopupController())
   useEffect(() => host.start(), [host])
-  const { openMenu, openSettings, openToolTip, toolTipMessage } = useViewState(host.view)
+  const { boardId, openMenu, openTheme, openSettings, openToolTip, toolTipMessage } = useViewState(host.view)
   const { table } = host
   return (
     <View style={styles.layer}>
       {openMenu && <HamburgerMenu host={host} />}
+      {openTheme && (
+        <SharedFrame
+          boardId={boardId}
+          height={[0.316502463, 0.75]}
+          closeBtnWidth={0.08}
+          closePopup={() => host.close('openTheme')}
+        >
+          <TableThemes themeEngineChangeRequest={host.themeEngineChangeRequest} />
+        </SharedFrame>
+      )}
       {openSettings && table && <SettingsMenu host={host} table={table} />}
       <Confirmations host={host} />
       {openToolTip && <TooltipPopup message={toolTipMessage} delay={TOOLTIP_MS} closePopup={host.hideShowTooltip} />}
       <InformationPopups host={host} />
+      <PlayerPopups host={host} />
     </View>
   )
 }

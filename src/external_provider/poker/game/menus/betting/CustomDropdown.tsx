@@ -1,0 +1,94 @@
+import { useState } from 'react'
+import { Pressable, ScrollView, Text, TextInput, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import { GAME_SETTINGS_LOBBY } from '#poker/customer_build_config/images/GAME_SETTINGS_LOBBY'
+import { BettingOptionsStyles } from './BettingOptionsStyles'
+import { PresetController } from './PresetController'
+import type { PresetKind } from './presetText'
+import type { PresetChange } from './savePresets'
+
+type CustomDropdownProps = {
+  value: string
+  options: string[]
+  /** The place of the button, from 1. */
+  dropDownIndex: number
+  dropDownType: PresetKind
+  onChange: (change: PresetChange) => void
+}
+
+const LONGEST = 4
+
+/** One preset with the options for it. */
+export function CustomDropdown({ value, options, dropDownIndex, dropDownType, onChange }: CustomDropdownProps) {
+  const [preset] = useState(
+    () =>
+      new PresetController(dropDownType, value, options, (option) => onChange({ dropDownType, dropDownIndex, option })),
+  )
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.CLOSE_CUSTOM_BETTING, preset.closeList)
+  const { text, isOpen } = useViewState(preset.view)
+  const [caret, setCaret] = useState<{ start: number; end: number }>()
+  const toEnd = (length: number) => setTimeout(() => setCaret({ start: length, end: length }))
+
+  const name = `Button ${dropDownIndex}`
+  return (
+    <View style={[styleOf(BettingOptionsStyles, 'field'), isOpen && styleOf(BettingOptionsStyles, 'above')]}>
+      <Text style={styleOf(BettingOptionsStyles, 'label')}>{name}</Text>
+      <View style={styleOf(BettingOptionsStyles, 'box')}>
+        <TextInput
+          aria-label={`${name} ${dropDownType}`}
+          value={text}
+          maxLength={LONGEST}
+          inputMode={dropDownType === 'preFlop' ? 'decimal' : 'numeric'}
+          selection={caret}
+          onFocus={() => {
+            preset.startTyping()
+            toEnd(preset.view.current.text.length)
+          }}
+          onChangeText={preset.type}
+          // Characters come and go at the end only.
+          onSelectionChange={({ nativeEvent: { selection } }) => {
+            const { length } = preset.view.current.text
+            if (selection.start !== length || selection.end !== length) toEnd(length)
+          }}
+          onBlur={preset.endTyping}
+          style={styleOf(BettingOptionsStyles, 'input')}
+        />
+        <Pressable
+          role="button"
+          aria-label={`Options of ${name} ${dropDownType}`}
+          aria-expanded={isOpen}
+          hitSlop={10}
+          onPress={preset.toggleList}
+          style={styleOf(BettingOptionsStyles, 'arrow')}
+        >
+          <CustomImageRender
+            defaultImage={GAME_SETTINGS_LOBBY.polygon}
+            style={styleOf(BettingOptionsStyles, 'arrowImage')}
+          />
+        </Pressable>
+      </View>
+      {isOpen && (
+        <ScrollView showsVerticalScrollIndicator={false} style={styleOf(BettingOptionsStyles, 'list')}>
+          {options.map((option, index) => (
+            <Pressable
+              key={option}
+              role="option"
+              onPress={() => preset.pick(option)}
+              style={[
+                styleOf(BettingOptionsStyles, 'option'),
+                index < options.length - 1 && styleOf(BettingOptionsStyles, 'line'),
+              ]}
+            >
+              <Text style={styleOf(BettingOptionsStyles, 'value')}>{option}</Text>
+            </Pressable>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,41 @@
+import { ViewState } from '#poker/core/ViewState'
+import { type PresetKind, settled, typed, withoutUnit } from './presetText'
+
+type PresetView = { text: string; isOpen: boolean }
+
+/** One bet preset: picked from the server's options or typed. What it shows after that is what was saved. */
+export class PresetController {
+  readonly view: ViewState<PresetView>
+
+  constructor(
+    private kind: PresetKind,
+    private accepted: string,
+    private options: string[],
+    private onChange: (option: string) => void,
+  ) {
+    this.view = new ViewState<PresetView>({ text: accepted, isOpen: false })
+  }
+
+  toggleList = () => this.view.show({ ...this.view.current, isOpen: !this.view.current.isOpen })
+  closeList = () => this.view.current.isOpen && this.toggleList()
+
+  pick = (option: string) => {
+    this.accepted = option
+    this.view.show({ text: option, isOpen: false })
+    this.onChange(option)
+  }
+
+  startTyping = () => this.show(withoutUnit(this.kind, this.view.current.text))
+  type = (text: string) => this.show(typed(this.field, text))
+  endTyping = () => {
+    const preset = settled(this.field)
+    if (preset !== undefined) this.pick(preset)
+    else this.show(this.accepted)
+  }
+
+  private get field() {
+    const { kind, options, accepted } = this
+    return { kind, options, accepted, shown: this.view.current.text }
+  }
+  private show = (text: string) => this.view.show({ text, isOpen: false })
+}

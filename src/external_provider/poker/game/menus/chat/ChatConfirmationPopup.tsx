@@ -1,0 +1,28 @@
+import { View } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
+import { PopupButton } from '../../popups/PopupButton'
+import { PopupSheet } from '../../popups/PopupSheet'
+import { PopupText } from '../../popups/PopupText'
+import { ExitTableStyle } from '../exit/ExitTableStyle'
+import { SharedFrame } from '../host/SharedFrame'
+import type { ChatController } from './ChatController'
+
+type ChatConfirmationPopupProps = { boardId: string; btnName: string; chat: ChatController }
+
+/** Asks a moderator before anything happens to a player. */
+export function ChatConfirmationPopup({ boardId, btnName, chat }: ChatConfirmationPopupProps) {
+  const { popup_header, popup_content, button_Text } = StaticKey.LOCALE_DATA
+  return (
+    <SharedFrame boardId={boardId} height={[0.301724138, 0.6]} closePopup={chat.closeQuestion}>
+      <PopupSheet title={popup_header.confirmation}>
+        <View style={ExitTableStyle.body}>
+          <PopupText>{`${popup_content.are_you_sure} ${btnName} ?`}</PopupText>
+          <View style={ExitTableStyle.buttons}>
+            <PopupButton text={button_Text.cancel} isQuiet onPress={chat.closeQuestion} />
+            <PopupButton text={button_Text.yes} onPress={chat.confirm} />
+          </View>
+        </View>
+      </PopupSheet>
+    </SharedFrame>
+  )
+}

@@ -1,0 +1,134 @@
+import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { popups } = ColorPalettesProvider
+const { primary_text, secondary_text, error_text } = popups.text_colors
+
+export const menuHeight = () => Math.max(132, ResponsiveHeight(0.142653352, 0.154241645))
+
+/** Everything of the chat. */
+export const ChatModuleStyle = responsiveSheet(() => {
+  const size = (portrait: number, landscape: number) =>
+    ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    color: primary_text,
+    fontSize: size(9.310342993, 14.55171109),
+  }
+  const bubble: ViewStyle = {
+    width: '77.842565598%',
+    padding: 8,
+    borderRadius: 9,
+    backgroundColor: popups.secondary_bg,
+  }
+  const avatar = ResponsiveHeight(0.11, 0.05)
+  return {
+    p_panel: {
+      right: 0,
+      width: ResponsiveWidth(0.5, 0.82),
+      height: '100%',
+      overflow: 'hidden',
+      borderTopLeftRadius: 26,
+      borderTopRightRadius: 26,
+      backgroundColor: popups.primary_bg,
+    } satisfies ViewStyle,
+    p_loader: { flex: 1 } satisfies ViewStyle,
+
+    p_list: { height: '60.98%', overflow: 'hidden' } satisfies ViewStyle,
+    p_lines: { paddingVertical: 16, paddingHorizontal: '3%', gap: 8 } satisfies ViewStyle,
+    p_line: { flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
+    p_lineOwn: { flexDirection: 'row-reverse' } satisfies ViewStyle,
+    p_avatar: { width: avatar, height: avatar, borderRadius: avatar / 2, overflow: 'hidden' } satisfies ViewStyle,
+    p_bubble: bubble,
+    p_bubbleOwn: { ...bubble, backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
+    p_head: { flexDirection: 'row', alignItems: 'center', gap: 8 } satisfies ViewStyle,
+    p_name: {
+      ...text,
+      flex: 1,
+      textAlign: 'right',
+      color: secondary_text,
+      fontSize: size(7.980293994, 14.18718094),
+    } satisfies TextStyle,
+    p_info: { width: 18, height: 18 } satisfies ViewStyle,
+    p_message: { ...text, textAlign: 'right', marginVertical: 2 } satisfies TextStyle,
+    p_time: { ...text, textAlign: 'right', color: secondary_text, fontSize: size(7.510342993, 12) } satisfies TextStyle,
+    p_timeOwn: { textAlign: 'left' } satisfies TextStyle,
+
+    p_besideMenu: { ...StyleSheet.absoluteFill, zIndex: 10 } satisfies ViewStyle,
+    p_menuPlace: { position: 'absolute', top: 0, right: ResponsiveWidth(0.02, 0.04), zIndex: 20 } satisfies ViewStyle,
+    p_menu: {
+      width: ResponsiveWidth(0.16, 0.330666667),
+      height: menuHeight(),
+      overflow: 'hidden',
+      borderRadius: 10,
+      borderWidth: 1,
+      borderColor: popups.border_color,
+      backgroundColor: popups.tab,
+    } satisfies ViewStyle,
+    p_menuEntry: { flex: 1, alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+
+    p_footer: { height: '39.02%', borderTopWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
+    p_footerHead: {
+      height: '17%',
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingHorizontal: '4%',
+    } satisfies ViewStyle,
+    p_heading: { ...text, fontSize: size(10.64039199, 16.55171109) } satisfies TextStyle,
+    p_muted: { ...text, color: error_text } satisfies TextStyle,
+    p_phraseList: { flex: 1, width: '92.063492063%', alignSelf: 'center' } satisfies ViewStyle,
+    p_group: { ...text, color: secondary_text, marginBottom: 8 } satisfies TextStyle,
+    p_phrases: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      columnGap: ResponsiveWidth(0.008333333, 0.021333333),
+      rowGap: ResponsiveHeight(0.02, 0.009852217),
+      paddingBottom: 12,
+    } satisfies ViewStyle,
+    p_phrase: {
+      height: Math.max(36, ResponsiveHeight(0.030788177, 0.030788177)),
+      justifyContent: 'center',
+      paddingHorizontal: 12,
+      borderRadius: 6,
+      borderWidth: 1,
+      borderColor: popups.border_color,
+      backgroundColor: popups.row_bg,
+    } satisfies ViewStyle,
+    p_faded: { opacity: 0.5 } satisfies ViewStyle,
+    p_text: text,
+
+    p_warning: {
+      position: 'absolute',
+      left: '2.5%',
+      top: '4%',
+      width: '95%',
+      zIndex: 30,
+      alignItems: 'center',
+      gap: 8,
+      padding: 12,
+      borderRadius: 12,
+      borderWidth: 1,
+      borderColor: popups.border_color,
+      backgroundColor: popups.tab,
+    } satisfies ViewStyle,
+    p_warningClose: { position: 'absolute', top: 0, right: 0, padding: 11 } satisfies ViewStyle,
+    p_closeImage: { width: 22, height: 22 } satisfies ViewStyle,
+    p_reason: {
+      ...text,
+      width: '100%',
+      height: ResponsiveHeight(0.3, 0.15),
+      padding: 8,
+      textAlignVertical: 'top',
+      borderRadius: 7,
+      borderWidth: 1,
+      borderColor: popups.border_color,
+      backgroundColor: popups.input_bg,
+    } satisfies TextStyle,
+    p_refusal: { ...text, minHeight: 18, color: error_text, fontSize: size(7.98, 12) } satisfies TextStyle,
+  }
+})

@@ -1,0 +1,76 @@
+import { useEffect, useRef, useState } from 'react'
+import { Animated, FlatList, Pressable, View } from 'react-native'
+import { styleOf } from '#poker/core/styleOf'
+import { useViewState } from '#poker/core/useViewState'
+import type { ChatMessageModel } from '#poker/services/table/boardModel'
+import { isOwn } from '#poker/services/table/self'
+import type { ChatController } from './ChatController'
+import { ChatModuleStyle, menuHeight } from './ChatModuleStyle'
+import { DisplayChat } from './DisplayChat'
+import { Menu } from './Menu'
+
+type ChatRecyclerComponentProps = { chat: ChatController; lines: ChatMessageModel[]; isAdmin: boolean }
+
+const SCROLL_AFTER = 100
+
+/** The lines of the chat, the newest at the end; a moderator's menu lies beside the line it is about. */
+export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComponentProps) {
+  const { menu } = useViewState(chat.view)
+  const area = useRef<View>(null)
+  const list = useRef<FlatList<ChatMessageModel>>(null)
+  const [scrolled] = useState(() => new Animated.Value(0))
+  const scrollY = useRef(0)
+  const height = useRef(0)
+
+  const newest = lines.at(-1)?.messageId
+  useEffect(() => {
+    const timer = setTimeout(() => list.current?.scrollToEnd({ animated: true }), SCROLL_AFTER)
+    return () => clearTimeout(timer)
+  }, [newest])
+
+  /** Places are kept in the list's own length, so that the menu moves with its line. */
+  const openMenu = (line: ChatMessageModel, windowY: number) =>
+    area.current?.measureInWindow((_x, areaY) => {
+      const top = Math.max(0, Math.min(windowY - areaY, height.current - menuHeight()))
+      chat.openMenu(line, top + scrollY.current)
+    })
+  const follow = (y: number) => {
+    scrollY.current = y
+    scrolled.setValue(y)
+    if (menu && (menu.top - y < -50 || menu.top - y > height.current + 20)) chat.closeMenu()
+  }
+  return (
+    <View
+      ref={area}
+      onLayout={({ nativeEvent }) => (height.current = nativeEvent.layout.height)}
+      style={styleOf(ChatModuleStyle, 'list')}
+    >
+      <FlatList
+        ref={list}
+        data={lines}
+        keyExtractor={({ messageId }, index) => String(messageId ?? index)}
+        renderItem={({ item }) => (
+          <DisplayChat chatData={item} onhideShowMenu={isAdmin && !isOwn(item.userId) ? openMenu : undefined} />
+        )}
+        initialNumToRender={15}
+        maxToRenderPerBatch={10}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+        contentContainerStyle={styleOf(ChatModuleStyle, 'lines')}
+      />
+      {menu && (
+        <>
+          <Pressable aria-label="Close menu" onPress={chat.closeMenu} style={styleOf(ChatModuleStyle, 'besideMenu')} />
+          <Animated.View
+            style={[
+              styleOf(ChatModuleStyle, 'menuPlace'),
+              { transform: [{ translateY: Animated.subtract(menu.top, scrolled) }] },
+            ]}
+          >
+            <Menu onAction={chat.choose} />
+          </Animated.View>
+        </>
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,33 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { useViewState } from '#poker/core/useViewState'
+import { BettingOptions } from '../betting/BettingOptions'
+import { ChatModule } from '../chat/ChatModule'
+import { HandRankings } from '../HandRankings'
+import { SharedFrame } from './SharedFrame'
+import type { SharedPopupController } from './SharedPopupController'
+
+/** What the player talks and plays with: the chat, the hands that win, his bet buttons. */
+export function PlayerPopups({ host }: { host: SharedPopupController }) {
+  const { boardId, roomId, playerType, ...popups } = useViewState(host.view)
+  const { table } = host
+  return (
+    <>
+      {popups.openChat && table && (
+        <ChatModule table={table} roomId={roomId} playerType={playerType} closePopup={() => host.close('openChat')} />
+      )}
+      {popups.openHandStrength && (
+        <SharedFrame boardId={boardId} height={[0.784482759, 0.95]} closePopup={() => host.close('openHandStrength')}>
+          <HandRankings />
+        </SharedFrame>
+      )}
+      {popups.openBettingOptions && (
+        <SharedFrame boardId={boardId} height={[0.9, 0.97]} closePopup={() => host.close('openBettingOptions')}>
+          <BettingOptions
+            themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
+            updateThemeEngine={host.updateThemeEngineBettingData}
+          />
+        </SharedFrame>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,64 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { FOCUS, PURPLE_OUTLINE } from '../../popups/popupColours'
+
+const { popups } = ColorPalettesProvider
+
+export const TableThemePopupStyles = responsiveSheet(() => {
+  const tabText: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 15 : 8.645318494),
+    color: popups.text_colors.secondary_text,
+  }
+  const indicator: ViewStyle = { position: 'absolute', left: 0, bottom: 0, backgroundColor: popups.highlight }
+  return {
+    p_tabs: {
+      width: '94%',
+      height: ResponsiveHeight(0.1, 0.041871921),
+      alignSelf: 'center',
+      flexDirection: 'row',
+      borderRadius: 7,
+      backgroundColor: popups.secondary_bg,
+    } satisfies ViewStyle,
+    p_indicator: {
+      ...indicator,
+      height: '100%',
+      borderRadius: 7,
+      borderWidth: 1,
+      borderColor: PURPLE_OUTLINE,
+    } satisfies ViewStyle,
+    l_indicator: { ...indicator, height: 3, backgroundColor: PURPLE_OUTLINE } satisfies ViewStyle,
+    p_tab: { flex: 1, alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+    p_tabText: tabText,
+    p_tabTextActive: { ...tabText, color: popups.text_colors.primary_text } satisfies TextStyle,
+    p_pictures: {
+      flex: 1,
+      width: '97%',
+      alignSelf: 'center',
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-evenly',
+    } satisfies ViewStyle,
+    p_tile: {
+      width: ResponsiveWidth(0.08, 0.173333333),
+      height: ResponsiveHeight(0.25, 0.107142857),
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 7,
+      borderWidth: 2,
+      borderColor: 'transparent',
+    } satisfies ViewStyle,
+    p_tileChosen: { borderColor: FOCUS } satisfies ViewStyle,
+    p_picture: { width: '88%', height: '91%', borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,
+    p_footer: {
+      alignItems: 'center',
+      paddingVertical: 8,
+      borderTopWidth: 1,
+      borderColor: popups.border_color,
+    } satisfies ViewStyle,
+  }
+})
