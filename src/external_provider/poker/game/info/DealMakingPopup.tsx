@@ -1,6 +1,74 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, Text, View } from 'react-native'
+import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { num, type Num } from '#poker/core/num'
+import { GET_DEAL_MAKING_TITLES } from '#poker/core/PokerConstants'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import tick from '#poker/customer_build_config/assets/images/game/popups/checkbox_tick.png'
+import agreed from '#poker/customer_build_config/assets/images/game/popups/dealTick.png'
+import notAgreed from '#poker/customer_build_config/assets/images/game/popups/noDealTick.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { PopupSheet } from '../popups/PopupSheet'
+import { DealMakingPopupStyle as styles } from './tournament/DealMakingPopupStyle'
 
 export type DealMakingPopupProps = { table: GameDataService; title: string; onCheck: (accept: boolean) => void }
 
+type Deal = Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & { userName: string; dealStatus: boolean }
+type Deals = { deals?: Deal[]; userId?: Num; dealAccepted?: boolean }
+
+const WIDTHS = ['12%', '22%', '18%', '18%', '18%', '12%'] as const
+
 /** What each player would get if the tournament ended now. The terms have been asked for. */
-export const DealMakingPopup = (_props: DealMakingPopupProps) => null
+export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {
+  const [terms, setTerms] = useState<Deals>()
+  useEvent(table, SocketActions.DEAL_REQUEST, setTerms)
+  useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
+  const rows = [...(terms?.deals ?? [])].sort((one, other) => num(one.rank) - num(other.rank))
+  const isAccepted = terms?.dealAccepted === true
+  return (
+    <PopupSheet title={title}>
+      <View style={styles.titles}>
+        {GET_DEAL_MAKING_TITLES().map((heading, column) => (
+          <ListItem key={heading} data={heading} width={WIDTHS[column]} />
+        ))}
+      </View>
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
+        {rows.map((deal) => (
+          <DealRow key={deal.userId} deal={deal} isOwn={num(deal.userId) === num(terms?.userId, -1)} />
+        ))}
+      </ScrollView>
+      <View style={styles.agreement}>
+        <View style={[styles.box, isAccepted && styles.boxOn]}>
+          <AnimatedButton
+            accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
+            onButtonPressed={() => onCheck(!isAccepted)}
+          >
+            {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
+          </AnimatedButton>
+        </View>
+        <Text style={styles.agreementText}>{StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}</Text>
+      </View>
+    </PopupSheet>
+  )
+}
+
+const DealRow = ({ deal, isOwn }: { deal: Deal; isOwn: boolean }) => (
+  <View style={[styles.row, isOwn && styles.ownRow]}>
+    {[deal.rank, deal.userName, deal.chips, deal.payout, deal.icm].map((text, column) => (
+      <ListItem key={column} data={text} width={WIDTHS[column]} />
+    ))}
+    <View aria-label={deal.dealStatus ? 'Agreed' : 'Not agreed'} style={styles.status}>
+      <CustomImageRender defaultImage={deal.dealStatus ? agreed : notAgreed} />
+    </View>
+  </View>
+)
+
+const ListItem = ({ data, width }: { data: Num; width?: `${number}%` }) => (
+  <Text numberOfLines={1} style={[styles.cell, { width }]}>
+    {data}
+  </Text>
+)

@@ -1,6 +1,64 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import type { GameInfo as TableRules } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { PopupTabs, tabsOf } from './PopupTabs'
+import { GameInfo } from './session/GameInfo'
+import { GameStatsPopupsStyle } from './session/GameStatsPopupsStyle'
+import { GameStatsTab } from './session/GameStatsTab'
+import { gameInfoRows } from './session/infoRows'
+import type { GameStatsModel } from './session/sessionFigures'
+import { TournamentInfo } from './session/TournamentInfo'
+import { AnswerWait } from './shared/AnswerWait'
+import { CloseButton } from './shared/CloseButton'
+import { SidePanel } from './shared/SidePanel'
 
 export type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
 /** Who has won what at a table, and the table's rules. The figures have been asked for. */
-export const GameStatModule = (_props: GameStatModuleProps) => null
+export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (
+  <SidePanel label="Game information" side="left" closed={closeGameStatsPopup}>
+    {(close) =>
+      lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (
+        <TournamentInfo table={table} onClosePress={close} />
+      ) : (
+        <CashTable table={table} lobbyId={lobbyId} onClosePress={close} />
+      )
+    }
+  </SidePanel>
+)
+
+type Answer = { GameStatsModel: GameStatsModel; gameInfo?: TableRules }
+type CashTableProps = { table: GameDataService; lobbyId: number; onClosePress: () => void }
+
+function CashTable({ table, lobbyId, onClosePress }: CashTableProps) {
+  const [answer, setAnswer] = useState<Answer>()
+  const [tab, chooseTab] = useState(0)
+  const [{ playerInGame }] = useState(table.boardModel.playerStatus)
+  useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (told: Answer | unknown[]) => {
+    // A bare list of players comes under the same name and says nothing of the own visit.
+    if (Array.isArray(told)) return
+    setAnswer(told)
+    MultiClickHandler.getInstance().disable()
+  })
+  if (!answer) return <AnswerWait />
+  return (
+    <>
+      <View style={GameStatsPopupsStyle.header}>
+        <View style={GameStatsPopupsStyle.tabs}>
+          <PopupTabs list={tabsOf(['Game Stats', 'Game Info'], tab)} tabSelected={chooseTab} />
+        </View>
+        <CloseButton onPress={onClosePress} />
+      </View>
+      {tab === 0 ? (
+        <GameStatsTab gameStatsInfo={answer.GameStatsModel} isInGame={playerInGame} lobbyId={lobbyId} />
+      ) : (
+        <GameInfo gameInfoValue={gameInfoRows(answer.gameInfo)} />
+      )}
+    </>
+  )
+}

@@ -1,4 +1,20 @@
+import { useState } from 'react'
+import { ScrollView, Text, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketActions } from '#poker/core/SocketActions'
+import { useEvent } from '#poker/core/useEvent'
+import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
+import { AnswerWait } from './shared/AnswerWait'
+import { CloseButton } from './shared/CloseButton'
+import { SidePanel } from './shared/SidePanel'
+import { endsInText, factRows, headerName } from './tournament/miniDetailsTexts'
+import { StakesMainContainer } from './tournament/StakesMainContainer'
+import type { BlindLevel } from './tournament/TournamentBlindsRowRenderer'
+import { TournamentMiniDetailsStyles as styles } from './tournament/TournamentMiniDetailsStyles'
 
 export type TournamentMiniDetailsProps = {
   table: GameDataService
@@ -8,4 +24,76 @@ export type TournamentMiniDetailsProps = {
 }
 
 /** The tournament in a drawer: ranking, prizes, tables, blinds. The details have been asked for. */
-export const TournamentMiniDetails = (_props: TournamentMiniDetailsProps) => null
+export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePressed }: TournamentMiniDetailsProps) {
+  const [details, setDetails] = useState<MiniDetailsModel>()
+  const [levels, setLevels] = useState<BlindLevel[]>([])
+  const [timeLeft] = useState(() => endsInText(table.boardModel.tournamentMainInfo))
+  useEvent(table, SocketActions.TOURNAMENT_DETAILS_RESPONSE, (answer: MiniDetailsModel) => {
+    setDetails(answer)
+    MultiClickHandler.getInstance().disable()
+  })
+  useEvent(table, PokerEventNames.UPDATE_TOURNAMENT_INFO, setLevels)
+  return (
+    <SidePanel label="Tournament details" side="right" closed={closeHamburgerMenu}>
+      {(close) =>
+        details ? (
+          <>
+            <View style={styles.header}>
+              <CloseButton onPress={close} />
+              <Text role="heading" numberOfLines={1} style={styles.name}>
+                {headerName(details.tournamentName ?? '')}
+              </Text>
+            </View>
+            <View style={styles.page}>
+              <ScrollView showsVerticalScrollIndicator={false} style={styles.overview}>
+                <Facts details={details} timeLeft={timeLeft} />
+              </ScrollView>
+              <StakesMainContainer details={details} tournamentInfo={levels} onTablePressed={onTablePressed} />
+            </View>
+          </>
+        ) : (
+          <AnswerWait />
+        )
+      }
+    </SidePanel>
+  )
+}
+
+function Facts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: string }) {
+  const { Largest, Average, smallest } = details.stakes
+  return (
+    <>
+      {factRows(details).map((facts, place) => (
+        <View key={place} style={styles.facts}>
+          {facts.map(({ title, value }) => (
+            <DataRenderer key={title} title={title} value={value} />
+          ))}
+        </View>
+      ))}
+      <Text style={styles.sentence}>{details.rebuyAvailableText}</Text>
+      {Number(details.dealMakingEnabled) === 1 && (
+        <CustomImageRender
+          defaultImage={TOURNAMENT_DETAILS_ICONS.dealmaking}
+          resizeMode="cover"
+          style={styles.dealMaking}
+        />
+      )}
+      {timeLeft !== '' && <Text style={styles.sentence}>{timeLeft}</Text>}
+      <View style={[styles.facts, styles.stakes]}>
+        <DataRenderer isMoney title="Largest" value={Largest} />
+        <DataRenderer isMoney title="Average" value={Average} />
+        <DataRenderer isMoney title="Smallest" value={smallest} />
+      </View>
+    </>
+  )
+}
+
+type DataRendererProps = { title: string; value: unknown; isMoney?: boolean }
+
+/** A sentence stands without a title. */
+const DataRenderer = ({ title, value, isMoney }: DataRendererProps) => (
+  <View style={styles.fact}>
+    {title !== '' && <Text style={styles.factTitle}>{title}</Text>}
+    <Text style={[title === '' ? styles.factTitle : styles.factValue, isMoney && styles.money]}>{String(value)}</Text>
+  </View>
+)

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { ScrollView, Text, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { amountText, isLoss } from '../shared/money'
+import { shownName } from '../shared/shownName'
+import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
+import { MySessionStats } from './MySessionStats'
+import { type GameStatsModel, profitText } from './sessionFigures'
+
+type GameStatsTabProps = { gameStatsInfo: GameStatsModel; isInGame: boolean; lobbyId: number }
+
+const { error_text } = ColorPalettesProvider.popups.text_colors
+
+/** Nothing moves while it is read; later figures show when the tab is opened again. */
+export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabProps) {
+  const [stats] = useState(gameStatsInfo)
+  return (
+    <>
+      <View style={styles.captions}>
+        {['Username', 'Buy-in', 'Winnings'].map((caption) => (
+          <Text key={caption} style={[styles.caption, styles.third]}>
+            {caption}
+          </Text>
+        ))}
+      </View>
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
+        {stats.usersProfitLossList?.map(({ userName, buyIn, profit }) => (
+          <View key={userName} style={styles.row}>
+            <Text numberOfLines={1} style={[styles.rowText, styles.third]}>
+              {shownName(userName)}
+            </Text>
+            <Text numberOfLines={1} style={[styles.rowText, styles.third, styles.quiet]}>
+              {amountText(buyIn, lobbyId)}
+            </Text>
+            <Text
+              numberOfLines={1}
+              style={[styles.rowText, styles.third, styles.money, isLoss(profit) && { color: error_text }]}
+            >
+              {profitText(profit, lobbyId)}
+            </Text>
+          </View>
+        ))}
+        <Text style={styles.note}>Stats only for current seated players</Text>
+      </ScrollView>
+      {isInGame && <MySessionStats stats={stats} lobbyId={lobbyId} />}
+    </>
+  )
+}

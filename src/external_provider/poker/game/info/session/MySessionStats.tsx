@@ -1,0 +1,81 @@
+import { Text, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import flopsGauge from '#poker/customer_build_config/animations/FlopsSeenGaugeAnimation.json'
+import wonGauge from '#poker/customer_build_config/animations/HandsWonGaugeAnimation.json'
+import type { LottieDocument } from '#platform/lottie.types'
+import { CustomLottie } from '#shared/views/CustomLottie'
+import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
+import { type GameStatsModel, gaugesOf, totalText } from './sessionFigures'
+
+const { popups } = ColorPalettesProvider
+const { secondary_text, balance_text } = popups.text_colors
+
+/** The own visit to the table. */
+export function MySessionStats({ stats, lobbyId }: { stats: GameStatsModel; lobbyId: number }) {
+  const { won, flops } = gaugesOf(stats)
+  const { wonHands = 0, playedHands = 0, flopSeen = 0 } = stats
+  const totals = [
+    ['Total buy-in', stats.totalBuyIn],
+    ['Total bet', stats.totalBet],
+    ['Profit', stats.profit],
+  ] as const
+  return (
+    <View style={styles.session}>
+      <Text role="heading" style={styles.sessionTitle}>
+        My Session Stats
+      </Text>
+      {!stats.usersProfitLossList ? (
+        <Text style={styles.note}>Your session statistics will be available after your first hand</Text>
+      ) : (
+        <>
+          <View style={styles.columns}>
+            <View style={styles.half}>
+              <Gauge document={wonGauge} {...won} />
+              <Legend colour={popups.error_bg} text={`Hands Won (${wonHands})`} />
+              <Legend colour={secondary_text} text={`Hands Played (${playedHands})`} />
+            </View>
+            <View style={styles.half}>
+              <Gauge document={flopsGauge} {...flops} />
+              <Legend colour={balance_text} text={`Flops Seen (${flopSeen})`} />
+              <Legend colour={secondary_text} text={`Hands Played (${playedHands})`} />
+            </View>
+          </View>
+          <View style={styles.columns}>
+            {totals.map(([label, amount]) => (
+              <View key={label} style={styles.third}>
+                <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.rowText, styles.money]}>
+                  {totalText(amount, lobbyId)}
+                </Text>
+                <Text style={[styles.rowText, styles.quiet]}>{label}</Text>
+              </View>
+            ))}
+          </View>
+        </>
+      )}
+    </View>
+  )
+}
+
+type GaugeProps = { document: LottieDocument; current: number; total: number; text: string }
+
+const Gauge = ({ document, current, total, text }: GaugeProps) => (
+  <View style={styles.gauge}>
+    <CustomLottie
+      lottieFile={document}
+      resizeMode="contain"
+      currentValue={current}
+      totalValue={total}
+      partialComplete
+      duration={0.5}
+    >
+      <Text style={styles.gaugeText}>{text}</Text>
+    </CustomLottie>
+  </View>
+)
+
+const Legend = ({ colour, text }: { colour: string; text: string }) => (
+  <View style={styles.legend}>
+    <View style={[styles.legendMark, { backgroundColor: colour }]} />
+    <Text style={styles.legendText}>{text}</Text>
+  </View>
+)

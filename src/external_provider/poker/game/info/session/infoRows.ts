@@ -1,0 +1,56 @@
+import { num } from '#poker/core/num'
+import { tournamentMainInfoTitles as titles } from '#poker/core/PokerConstants'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { GameInfo, TournamentMainInfo } from '#poker/services/table/boardModel'
+
+export type InfoRow = { name: string; value: string }
+
+const row = (name: string, value: unknown): InfoRow => ({ name, value: String(value) })
+const measured = (value: number | undefined, unit: string) => (value === undefined ? '-' : `${value} ${unit}`)
+
+/** The rules of a cash table; a table that has not told them shows dashes. */
+export const gameInfoRows = (info: Partial<GameInfo> = {}): InfoRow[] => [
+  row('Table Name', info.tableName ?? '-'),
+  row('Game Type', info.gameType ?? '-'),
+  row('Turn Time', measured(info.turnTime, 'Sec')),
+  row('Extra Time', measured(info.extraTime, 'Sec')),
+  row('Table Stake', info.tableStake ?? '-'),
+  row('Anti-Banking', measured(info.antiBanking, 'min')),
+]
+
+const TO_BE_DECIDED = 'TBD'
+const FINISHED = 5
+
+const counted = (count: number, unit: string) => (count > 0 ? `${count} ${unit}${count > 1 ? 's' : ''}` : '')
+
+/** "2 Hours 5 Minutes" */
+export const toHoursAndMinutes = (minutes: number) =>
+  [counted(Math.floor(minutes / 60), 'Hour'), counted(minutes % 60, 'Minute')].filter(Boolean).join(' ')
+
+/** How a tournament stands, as its table knows it. */
+export function tournamentRows(info: TournamentMainInfo): InfoRow[] {
+  const { currentLevel, nextLevel } = info.miniTournamentsInfo
+  const isTimed = num(info.timerTournament) === 1
+  const isOpen = isTimed && info.tournmentStatus !== FINISHED
+  const lateReg = num(info.lateReg)
+  const rows = [
+    row(titles.Type, info.type),
+    row(titles.Limit, info.limit),
+    row(titles.TurnTime, `${info.turnTime}s`),
+    row(titles.TimeBank, `${info.timeBank}s`),
+    row(titles.MyPosition, info.myPosition),
+    row(titles.CurrentLevel, currentLevel || '-/-'),
+    row(titles.NextLevel, nextLevel || '-/-'),
+    row(titles.CurrentBlind, info.currentBlind),
+    row(titles.NextBlind, info.nextBlind),
+    row(titles.PlacesPaid, isOpen ? TO_BE_DECIDED : (info.placespaid ?? TO_BE_DECIDED)),
+    row(titles.PrizePool, num(info.prizePool) > 0 ? info.prizePool : TO_BE_DECIDED),
+    row(titles.HighestStack, info.highestStack),
+    row(titles.AverageStack, info.averageStack),
+    row(titles.LowestStack, info.lowestStack),
+    row(titles.LateRegistration, lateReg > 0 ? toHoursAndMinutes(lateReg) : 'NA'),
+  ]
+  if (isTimed)
+    rows.push(row(titles.TournamentEndsIn, `${info.timerEndsin} ${StaticKey.LOCALE_DATA.LOBBY_TXT.timerTour.Mins}`))
+  return rows
+}

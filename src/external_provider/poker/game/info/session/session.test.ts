@@ -1,0 +1,49 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { emptyBoard, type TournamentMainInfo } from '#poker/services/table/boardModel'
+import { toHoursAndMinutes, tournamentRows } from './infoRows'
+import { gaugesOf, profitText, totalText } from './sessionFigures'
+
+beforeAll(() => StaticKey.languageChangeUpdate())
+
+const CASH = 1
+const PRACTICE = 4
+
+test.each([
+  [0, CASH, ' $ 0'],
+  [25, CASH, '+ $ 25'],
+  ['-25.50', CASH, '- $ 25.5'],
+  [-25, PRACTICE, '- 25'],
+])('a profit of %s in lobby %i', (profit, lobbyId, text) => expect(profitText(profit, lobbyId)).toBe(text))
+
+test('an unknown total reads 0, a loss keeps its sign', () => {
+  expect(totalText(undefined, CASH)).toBe('0')
+  expect(totalText(-40, CASH)).toBe('- $ 40')
+})
+
+test.each([
+  [{ wonHands: 7, playedHands: 5, flopSeen: 6 }, '100%', '120%'],
+  [{ wonHands: 1, playedHands: 8, flopSeen: 3 }, '13%', '38%'],
+  [{ wonHands: 0, playedHands: 0 }, '0%', '0%'],
+])('shares of hands won and flops seen: %j', (stats, won, flops) => {
+  const gauges = gaugesOf(stats)
+  expect([gauges.won.text, gauges.flops.text]).toEqual([won, flops])
+  expect(gauges.won.current).toBeLessThanOrEqual(gauges.won.total)
+})
+
+test.each([
+  [45, '45 Minutes'],
+  [60, '1 Hour'],
+  [61, '1 Hour 1 Minute'],
+  [125, '2 Hours 5 Minutes'],
+])('%i minutes', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
+
+test('a timed tournament names its places once it is over', () => {
+  const dashboard = (info: Partial<TournamentMainInfo>) => {
+    const rows = tournamentRows({ ...emptyBoard().tournamentMainInfo, placespaid: 9, ...info })
+    const value = (name: string) => rows.find((row) => row.name === name)?.value
+    return { count: rows.length, paid: value('Places Paid'), ends: value('Tournament Ends In') }
+  }
+  expect(dashboard({})).toEqual({ count: 15, paid: '9', ends: undefined })
+  expect(dashboard({ timerTournament: 1, timerEndsin: 42 })).toEqual({ count: 16, paid: 'TBD', ends: '42 Mins' })
+  expect(dashboard({ timerTournament: 1, tournmentStatus: 5 }).paid).toBe('9')
+})

@@ -1,0 +1,27 @@
+import { num, type Num } from '#poker/core/num'
+import { amountText, balanceText, isLoss } from '../shared/money'
+
+/** How the own visit to a table goes, and how everybody seated does. */
+export type GameStatsModel = Partial<
+  Record<'totalBuyIn' | 'totalBet' | 'playedHands' | 'wonHands' | 'flopSeen' | 'profit', Num>
+> & { usersProfitLossList?: { userName: string; buyIn: Num; profit: Num }[] | null }
+
+const percent = (part: number, whole: number) => (whole > 0 ? Math.round((100 * part) / whole) : 0)
+
+/** A pot won without a showdown may count before its hand does, so the winning share stops at 100. */
+export function gaugesOf(stats: GameStatsModel) {
+  const [won, played, flops] = [num(stats.wonHands), num(stats.playedHands), num(stats.flopSeen)]
+  return {
+    won: { current: won, total: Math.max(won, played), text: `${Math.min(100, percent(won, played))}%` },
+    flops: { current: flops, total: played, text: `${percent(flops, played)}%` },
+  }
+}
+
+/** "+ $ 25" */
+export function profitText(profit: Num, lobbyId: number) {
+  if (isLoss(profit)) return balanceText(profit, lobbyId)
+  return `${num(profit) > 0 ? '+' : ''} ${amountText(profit, lobbyId)}`
+}
+
+export const totalText = (amount: Num | undefined, lobbyId: number) =>
+  amount === undefined || amount === null ? '0' : balanceText(amount, lobbyId)

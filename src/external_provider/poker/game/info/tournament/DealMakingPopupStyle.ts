@@ -1,0 +1,42 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { popups } = ColorPalettesProvider
+
+const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 }
+
+export const DealMakingPopupStyle = responsiveSheet(() => {
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 8.6),
+    color: popups.text_colors.primary_text,
+  }
+  return {
+    titles: { ...row, height: ResponsiveHeight(0.08, 0.046), backgroundColor: popups.secondary_bg } satisfies ViewStyle,
+    list: { flex: 1, width: '100%', marginTop: 4 } satisfies ViewStyle,
+    row: {
+      ...row,
+      height: ResponsiveHeight(0.08, 0.048),
+      borderBottomWidth: 1,
+      borderColor: popups.border_color,
+    } satisfies ViewStyle,
+    ownRow: { backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
+    cell: { ...text, textAlign: 'center' } satisfies TextStyle,
+    status: { width: '12%', height: '64%' } satisfies ViewStyle,
+    agreement: { ...row, justifyContent: 'center', gap: 6, paddingVertical: 16 } satisfies ViewStyle,
+    box: {
+      width: 28,
+      height: 28,
+      borderRadius: 5,
+      borderWidth: 1,
+      borderColor: popups.text_colors.secondary_text,
+    } satisfies ViewStyle,
+    boxOn: { backgroundColor: popups.highlight } satisfies ViewStyle,
+    tick: { width: '100%', height: '100%' } satisfies ViewStyle,
+    agreementText: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 14 : 9.975367493) } as TextStyle,
+  }
+})

@@ -1,0 +1,51 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { popups } = ColorPalettesProvider
+const { primary_text, secondary_text, balance_text } = popups.text_colors
+
+const text = (portrait: number, landscape: number, color = primary_text): TextStyle => ({
+  fontFamily: CUSTOM_FONT.regular,
+  fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait),
+  color,
+})
+
+export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
+  header: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 4,
+    paddingRight: 13,
+    backgroundColor: popups.secondary_bg,
+  } satisfies ViewStyle,
+  name: { ...text(11, 17), flex: 1, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  // On its side the phone shows overview and lists next to each other.
+  page: { flex: 1, width: '100%', flexDirection: StaticKey.IS_LANDSCAPE ? 'row' : 'column' } satisfies ViewStyle,
+  overview: { flexGrow: 0, flexShrink: 0, width: StaticKey.IS_LANDSCAPE ? '50%' : '100%' } satisfies ViewStyle,
+  facts: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    minHeight: ResponsiveHeight(0.14, 0.07),
+    marginHorizontal: 13,
+    borderBottomWidth: 1,
+    borderColor: popups.border_color,
+  } satisfies ViewStyle,
+  fact: { flex: 1, alignItems: 'center', gap: 3, padding: 2 } satisfies ViewStyle,
+  factTitle: { ...text(7.6, 11, secondary_text), textAlign: 'center' } satisfies TextStyle,
+  factValue: { ...text(9.3, 14), textAlign: 'center', fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  money: { color: balance_text } satisfies TextStyle,
+  sentence: { ...text(8, 12, secondary_text), padding: 10, textAlign: 'center' } satisfies TextStyle,
+  dealMaking: { width: '92%', height: ResponsiveHeight(0.09, 0.05), alignSelf: 'center' } satisfies ViewStyle,
+  stakes: { borderBottomWidth: 0, borderRadius: 9, backgroundColor: popups.row_bg } satisfies ViewStyle,
+  lists: { flex: 1 } satisfies ViewStyle,
+  tabs: { height: ResponsiveHeight(0.09, 0.043), marginVertical: 10, paddingHorizontal: 8 } satisfies ViewStyle,
+  tab: { width: '23%' } satisfies ViewStyle,
+  heading: { height: ResponsiveHeight(0.08, 0.042), marginHorizontal: 13 } satisfies ViewStyle,
+  list: { flex: 1, marginHorizontal: 13 } satisfies ViewStyle,
+}))

@@ -1,0 +1,80 @@
+import { memo } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { StaticKey } from '#poker/core/StaticKey'
+import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
+import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
+import { rowText } from './rowText'
+
+type RowOf<List extends 'players' | 'prizes' | 'tables'> = { tdata: MiniDetailsModel[List][number] }
+
+export const MiniDetailsEntriesRowRenderer = memo(function MiniDetailsEntriesRowRenderer({ tdata }: RowOf<'players'>) {
+  const isOwn = tdata.userName === StaticKey.PROFILE_INFO_DATA?.username
+  return (
+    <View style={[styles.row, isOwn && styles.own]}>
+      <Text style={[rowText(), { width: '23%' }]}>{tdata.rank}</Text>
+      <Text numberOfLines={1} style={[rowText(), { width: '50%' }]}>
+        {tdata.userName}
+      </Text>
+      <Text style={[rowText(), { width: '25%' }]}>{tdata.amount}</Text>
+    </View>
+  )
+})
+
+export const MiniDetailsPrizesRenderer = memo(({ tdata }: RowOf<'prizes'>) => (
+  <View style={styles.row}>
+    <Text style={[rowText(), { width: '25%' }]}>{tdata.rank}</Text>
+    <Text style={[rowText(), { width: '75%' }]}>{tdata.value}</Text>
+  </View>
+))
+
+type TablesRowProps = RowOf<'tables'> & { onTablePress: (tableId: number) => void }
+
+/** A table that is not in play is dimmed; an empty one cannot be watched. */
+export const MiniDetailsTablesRenderer = ({ tdata, onTablePress }: TablesRowProps) => (
+  <Pressable
+    role="button"
+    aria-label={`Table ${tdata.tableName}`}
+    disabled={tdata.currentPlayerCount === 0}
+    onPress={() => onTablePress(tdata.tableId)}
+    style={[styles.row, tdata.status === 0 && styles.waiting]}
+  >
+    <View style={styles.cell}>
+      <Text style={[rowText(), styles.number]}>{`#${tdata.tableName}`}</Text>
+    </View>
+    <View style={[styles.cell, styles.players]}>
+      <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.activeUser} style={styles.icon} />
+      <Text style={rowText()}>{tdata.currentPlayerCount}</Text>
+    </View>
+    <Text style={[rowText(), { width: '46%' }]}>{`${tdata.smallestStake}/${tdata.largestStake}`}</Text>
+    <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.dropDownArrow} style={[styles.icon, styles.next]} />
+  </Pressable>
+)
+
+const { popups } = ColorPalettesProvider
+
+const styles = StyleSheet.create({
+  row: {
+    height: 35,
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 0.7,
+    borderColor: popups.border_color,
+  },
+  own: { backgroundColor: popups.row_highlight_bg },
+  waiting: { opacity: 0.2 },
+  cell: { width: '22%', flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  players: { gap: 4 },
+  number: {
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: popups.border_color,
+    backgroundColor: popups.primary_bg,
+  },
+  icon: { width: 16, height: 16 },
+  next: { transform: [{ rotate: '-90deg' }] },
+})

@@ -1,0 +1,58 @@
+import { num } from '#poker/core/num'
+import { tournamentMainInfoTitles } from '#poker/core/PokerConstants'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentMainInfo } from '#poker/services/table/boardModel'
+import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
+
+const FINISHED = 5
+const LONGEST_NAME = 23
+
+export const headerName = (name: string) => (name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name)
+
+/** "Tournament Ends In 42Mins"; only a timed tournament has an end. */
+export const endsInText = ({ timerTournament, timerEndsin }: TournamentMainInfo) =>
+  timerTournament === 1
+    ? `${tournamentMainInfoTitles.TournamentEndsIn} ${timerEndsin}${StaticKey.LOCALE_DATA.LOBBY_TXT.timerTour.Mins}`
+    : ''
+
+const countOrDash = (count: unknown) => (num(count) > 0 ? num(count) : '-')
+
+/** A timed tournament pays by the final stacks. */
+function paidText({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
+  const isOpen = timerTournament === 1 && tournmentStatus !== FINISHED
+  return isOpen || placesPaid <= 0 ? 'TBD' : placesPaid
+}
+
+function rebuyFacts(details: MiniDetailsModel) {
+  const rebuys = details.tournmentRebuyInCount
+  const facts = []
+  if (details.reEntryAvailable) facts.push({ title: 'Re-entries', value: rebuys })
+  else if (!details.addonAvailable) facts.push({ title: 'Rebuy', value: countOrDash(rebuys) })
+  if (details.addonAvailable) {
+    const addons = countOrDash(details.tournmentAddOnCount)
+    facts.push({ title: '', value: `Rebuy In : ${countOrDash(rebuys)}\nAdd-On : ${addons}` })
+  }
+  return facts
+}
+
+/** The head of the drawer, row by row. */
+export const factRows = (details: MiniDetailsModel) => [
+  [
+    { title: 'Level', value: details.currentLevel },
+    { title: 'Prize', value: details.prize },
+    { title: 'Next Level', value: details.nextLevel },
+  ],
+  [
+    { title: 'Rank', value: details.rank },
+    {
+      title: '',
+      value: details.tournmentStatus === FINISHED ? 'Late Registration not available' : details.lateReg,
+    },
+    { title: 'Entrants', value: `${details.entries}/${details.tournmentMaxEntries}` },
+  ],
+  [
+    { title: 'Paid', value: paidText(details) },
+    { title: 'Blinds Up In', value: details.blindsUpIn },
+    ...rebuyFacts(details),
+  ],
+]
