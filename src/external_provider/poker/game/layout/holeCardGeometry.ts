@@ -2,14 +2,15 @@ import type { SeatCards } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 import { boardSize } from './boardGeometry'
-import { seatPixels } from './seatGeometry'
+import { seatContent } from './seatGeometry'
 import { numbered } from './shares'
 
 const perCard = <Place>(cards: number, place: (card: number) => Place) =>
   Array.from({ length: cards }, (_, card) => place(card))
 
-/** The width over which the own cards are fanned. */
-const fanWidth = () => boardSize().width * 0.551111111
+/** The own seat is as much wider than the others: over this width the own cards are fanned. */
+export const OWN_SEAT_WIDTH = 2.897196
+const fanWidth = (seats: number) => seatContent(seats, 0).width * OWN_SEAT_WIDTH
 const FAN_STEP = 0.075806452
 
 /** From a card's place at the seat back to the middle of the board, from where it is dealt. */
@@ -18,7 +19,7 @@ export function updatePlayerCardInitialPosition(seats: number, cards: number) {
   if (bySize[cards]) return
   const board = boardSize()
   const startOf = (seat: number) => {
-    const box = seatPixels(seats, seat)
+    const box = seatContent(seats, seat)
     return {
       x: board.width / 2 - box.x - box.width * 0.280373832 * 0.5,
       y: -box.y - box.height * 0.25,
@@ -30,7 +31,7 @@ export function updatePlayerCardInitialPosition(seats: number, cards: number) {
   })
   const own = startOf(0)
   places.LoggedInUser = perCard(cards, (card) => ({
-    x: own.x - fanWidth() * (0.483870968 + card * FAN_STEP),
+    x: own.x - fanWidth(seats) * (0.483870968 + card * FAN_STEP),
     y: own.y + board.height * 0.472,
   }))
   bySize[cards] = places
@@ -38,21 +39,20 @@ export function updatePlayerCardInitialPosition(seats: number, cards: number) {
 
 /** Where the cards lie at a seat; the own ones pass a point in the middle of their way. */
 export function updatePlayerCardMovingPosition(seats: number, cards: number) {
-  const fan = fanWidth()
+  const fan = fanWidth(seats)
   StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION[cards] ??= perCard(cards, (card) => ({
     left: -fan * (0.209677419 + card * FAN_STEP),
     top: 0,
   }))
   const bySize = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
   if (bySize[cards]) return
-  const board = boardSize()
   const places: SeatCards<{ left: number; top: number }> = numbered(seats, (seat) => {
-    const top = seatPixels(seats, seat).height * 0.25
-    return perCard(cards, (card) => ({ left: card * board.width * 0.190222222 * 0.046728972, top }))
+    const { width, height } = seatContent(seats, seat)
+    return perCard(cards, (card) => ({ left: card * width * 0.046728972, top: height * 0.25 }))
   })
   places.LoggedInUser = perCard(cards, (card) => ({
     left: fan * (0.430645161 + card * FAN_STEP),
-    top: board.height * 0.188882893 * 0.22,
+    top: seatContent(seats, 0).height * 0.25667,
   }))
   bySize[cards] = places
 }
@@ -66,14 +66,13 @@ const INWARDS: Record<number, Partial<Record<MoveAnimationType, number>>> = {
 /** Where the cards lie open at the showdown. */
 export function updateWinningPlayerCardMovingPosition(seats: number, cards: number) {
   const bySize = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
-  const area = boardSize().width * 0.190222222
   const pitch = 0.219626168
   const left = 0.5 - 0.598130841 * 0.5 - pitch * (cards - 1) * 0.5
   bySize[cards] ??= numbered(seats, (seat) => {
-    const { side, height } = seatPixels(seats, seat)
+    const { side, width, height } = seatContent(seats, seat)
     const inwards = (side && INWARDS[cards]?.[side]) ?? 0
     return perCard(cards, (card) => ({
-      x: area * (left + card * (pitch - 0.046728972) + inwards),
+      x: width * (left + card * (pitch - 0.046728972) + inwards),
       y: -height * 0.25,
     }))
   })

@@ -17,6 +17,13 @@ export function seatPixels(seats: number, seat: number) {
   }
 }
 
+/** A seat is drawn in the proportions of an upright phone, in the middle of its box, however wide that is. */
+export function seatContent(seats: number, seat: number) {
+  const box = seatPixels(seats, seat)
+  const width = Math.min(box.width, box.height * 0.714)
+  return { ...box, x: box.x + (box.width - width) / 2, width }
+}
+
 export function updatePlayersPosition(seats: number) {
   StaticKey.BOARD_PLAYER_POSITION[seats] ??= numbered(seats, (seat) => {
     const { x, y } = seatPixels(seats, seat)

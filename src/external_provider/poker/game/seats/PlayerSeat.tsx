@@ -3,13 +3,12 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayerModel } from '#poker/services/table/boardModel'
-import { seatBoxOf } from '../layout/PlayerPositions'
 import type { TableViewProps } from '../TableViewProps'
 import { DealmakingIcon } from './own/DealmakingIcon'
 import { HandStrength } from './own/HandStrength'
 import { TopUpIcon } from './own/TopUpIcon'
 import { Seated } from './seated/Seated'
-import { selfSeatBox } from './seatStyles'
+import { seatBox } from './seatStyles'
 import { TakeSeat } from './take/TakeSeat'
 import { useSeatRecord } from './useSeatRecord'
 
@@ -32,9 +31,10 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
 
   const seat = { table, seatIndex, player }
   return (
-    <View style={[seatBoxOf(seats, seatIndex), isLoggedInUser && seatIndex === 0 && selfSeatBox, styles.passing]}>
+    <View style={[seatBox(seats, seatIndex, isLoggedInUser), styles.passing]}>
       {isSeated ? (
-        <Seated {...seat} seats={seats} onPress={showStatistics} />
+        // The own join turns the table, and then somebody else sits here.
+        <Seated key={player.userId} {...seat} seats={seats} onPress={showStatistics} />
       ) : (
         <TakeSeat table={table} player={player} />
       )}

@@ -73,6 +73,14 @@ test('the last action stays until the turn comes back, and a redraw of the table
   expect(['Call', '14'].map(seen)).toEqual([1, 0])
 })
 
+test('when the table turns, nobody inherits the last action of another player', () => {
+  const { board, tell, seen } = ring({ 3: { userId: 5 }, 4: { userId: 6 } })
+  tell('playerActionStatus_3', { chipAction: ChipAction.RAISE })
+  expect(seen('Raise')).toBe(1)
+  tell('updateParticularSeat_3', board.players[4])
+  expect(seen('Raise')).toBe(0)
+})
+
 test('what a player says is gone after two seconds, counted from his last words', () => {
   const { tell, pass, seen } = ring({ 3: { userId: 5 } })
   tell('chatUpdate_3', { message: 'Hello', chatBubble: true })

@@ -1,4 +1,10 @@
 import type { ViewStyle } from 'react-native'
+import { OWN_SEAT_WIDTH } from '../layout/holeCardGeometry'
+import { seatBoxOf } from '../layout/PlayerPositions'
+import { seatContent } from '../layout/seatGeometry'
+
+/** Texts keep their size in proportion to the seat when the table lies on its side. */
+export const seatFontSize = (points: number) => seatContent(2, 0).height * points * 0.015037
 
 type Box = ViewStyle & { position: 'absolute' }
 type Percent = `${number}%`
@@ -17,7 +23,7 @@ const SelfSeatStyle = {
   blindInfo: place({ left: '25.80645%', top: '41.14286%', width: '14.51613%', height: '11.42857%' }),
   dealerInfo: place({ left: '-6.45161%', top: '0%', width: '6.45161%', height: '11.42857%' }),
   patchInfo: place({ left: '2.5641%', bottom: '0%', width: '35%', height: '12%' }),
-  winAmount: place({ left: '0%', top: '-3.26139%', width: '40.32258%', height: '20%' }),
+  winAmount: place({ left: '0%', top: '-7%', width: '40.32258%', height: '20%' }),
   handName: place({ left: '0%', bottom: '0%', width: '40.32258%', height: '12%' }),
   bounty: place({ left: '-10%', bottom: '13%', width: '60%', height: '33%' }),
   chat: place({ left: '-5%', top: '0%', width: '50%', height: '40%' }),
@@ -29,7 +35,7 @@ const OpponentSeatStyle: typeof SelfSeatStyle = {
   blindInfo: place({ left: '64.01869%', top: '41%', width: '35.04673%', height: '11.66667%' }),
   dealerInfo: place({ width: '18.69159%', height: '13.33333%' }),
   patchInfo: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
-  winAmount: place({ left: '0%', top: '-3.26139%', width: '100%', height: '20%' }),
+  winAmount: place({ left: '0%', top: '-7%', width: '100%', height: '20%' }),
   handName: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
   bounty: place({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),
   chat: place({ left: '-10%', top: '0%', width: '130%', height: '40%' }),
@@ -39,14 +45,19 @@ const OpponentSeatStyle: typeof SelfSeatStyle = {
 export const seatStyle = (isOwn: boolean, part: keyof typeof SelfSeatStyle) =>
   (isOwn ? SelfSeatStyle : OpponentSeatStyle)[part]
 
-/** The own seat in percent of the board area: as high as the others, and wide enough for its cards. */
-export const selfSeatBox = {
-  position: 'absolute',
-  left: '38.93333%',
-  top: '81.11171%',
-  width: '55.11111%',
-  height: '18.88829%',
-} as const
+/** The box of a seat in the board area. The own one begins at the same height and has room for its cards. */
+export function seatBox(seats: number, seat: number, isOwn = false): ViewStyle {
+  const { x, y, width, height } = seatContent(seats, seat)
+  const box: ViewStyle = {
+    position: 'absolute',
+    left: x,
+    top: y,
+    width,
+    height,
+    zIndex: seatBoxOf(seats, seat)?.zIndex,
+  }
+  return isOwn ? { ...box, left: x - width * 0.08411, width: width * OWN_SEAT_WIDTH, height: height * 1.16667 } : box
+}
 
 const BESIDE_LEFT = '-23.36449%'
 const BESIDE_RIGHT = '104.6729%'

@@ -5,8 +5,8 @@ import { useEvent } from '#poker/core/useEvent'
 import { useViewState } from '#poker/core/useViewState'
 import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
 import { useTimeline } from '#shared/views/useTimeline'
-import { seatBoxOf } from '../../layout/PlayerPositions'
 import type { TableViewProps } from '../../TableViewProps'
+import { seatBox } from '../seatStyles'
 import { HandController, type HandView } from './HandController'
 import { handMotions } from './handMotions'
 import { PlayerCard, type PlayerCardProps } from './PlayerCard'
@@ -30,7 +30,7 @@ export function PlayerCards({ table, actions, seats, seatIndex, player }: Player
   const place = { seats, seatIndex, isOwn: view.isOwn, cards: view.cards.length }
   const cards = view.cards.map((seen, card): PlayerCardProps => ({ table, seen, place: { ...place, card }, choose }))
   return (
-    <View style={[seatBoxOf(seats, seatIndex), styles.hand]}>
+    <View style={[seatBox(seats, seatIndex), styles.hand]}>
       {view.kind === 'rest' ? (
         cards.map((card) => <PlayerCard key={card.place.card} {...card} />)
       ) : (

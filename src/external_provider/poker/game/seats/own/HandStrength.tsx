@@ -4,13 +4,14 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#poker/core/useEvent'
 import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { seatFontSize } from '../seatStyles'
 
 /** From the weakest to the best; each lights one segment more. */
 const HANDS = [
@@ -50,7 +51,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
         {ColorPalettesProvider.common.handstrength.map((backgroundColor, segment) => (
           <View
             key={backgroundColor}
-            style={[MeterStyle.segment, { backgroundColor, opacity: segment <= step ? 1 : 0.28 }]}
+            style={[MeterStyle.segment, segment <= step && { backgroundColor, opacity: 1 }]}
           />
         ))}
       </View>
@@ -80,8 +81,14 @@ const styles = StyleSheet.create({
 const MeterStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13.0049 : 6.315269495),
+    fontSize: seatFontSize(6.315269495),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
-  segment: { width: '5.85586%', height: '100%', borderRadius: ResponsiveHeight(0.002, 0.002) } as const,
+  segment: {
+    width: '5.85586%',
+    height: '100%',
+    borderRadius: ResponsiveHeight(0.002, 0.002),
+    opacity: 0.28,
+    backgroundColor: ColorPalettesProvider.game.handstrength_bg,
+  } as const,
 }))

@@ -5,7 +5,6 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#poker/core/useEvent'
 import TimeBankAnimation from '#poker/customer_build_config/animations/TimeBankAnimation.json'
@@ -15,6 +14,7 @@ import { CustomLottie } from '#shared/views/CustomLottie'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import type { SeatProps } from '../SeatProps'
 import type { Clock } from '../seated/turnClock'
+import { seatFontSize } from '../seatStyles'
 
 const CASH = 1
 
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
 const TimeBankStyle = responsiveSheet(() => ({
   seconds: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: ResponsiveFontSize(8),
+    fontSize: seatFontSize(8),
     color: ColorPalettesProvider.common.text_colors.text_alert,
   },
 }))

@@ -4,7 +4,6 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
 import { useEvent } from '#poker/core/useEvent'
 import disconnect from '#poker/customer_build_config/assets/images/game/seatPatch_disconnect.png'
@@ -12,7 +11,7 @@ import extraTime from '#poker/customer_build_config/assets/images/game/seatPatch
 import rebuy from '#poker/customer_build_config/assets/images/game/seatPatch_hs.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 
 const { RESET, EXTRATIME, DISCONNECTION, REBUYTIMER } = PlayerPatchStatus
 
@@ -41,7 +40,7 @@ export function PatchInfo({ table, seatIndex, player }: SeatProps) {
 const PatchStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: ResponsiveFontSize(5.320195996),
+    fontSize: seatFontSize(5.320195996),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
 }))

@@ -5,7 +5,6 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#poker/core/useEvent'
@@ -16,7 +15,7 @@ import { maskOpponentPlayerName, validatePlayerName } from '#poker/services/tabl
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 
 /** The plate with name and stack. */
 export function PlayerDetailsBalanceInfo(seat: SeatProps) {
@@ -94,16 +93,16 @@ const plateTexts = (name: number, stack: number, note: number) =>
         position: 'absolute',
         top: '8%',
         width: '92%',
-        fontSize: ResponsiveFontSize(name),
+        fontSize: seatFontSize(name),
         color: primary_text,
       },
-      stack: { ...bold, fontSize: ResponsiveFontSize(stack), color: balance_text },
+      stack: { ...bold, fontSize: seatFontSize(stack), color: balance_text },
       note: {
         ...bold,
         position: 'absolute',
         left: '10%',
         bottom: 0,
-        fontSize: ResponsiveFontSize(note),
+        fontSize: seatFontSize(note),
         color: primary_text,
       },
     } satisfies Record<string, TextStyle>

@@ -3,14 +3,13 @@ import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-na
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { useEvent } from '#poker/core/useEvent'
 import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 import { type Clock, isRunningOut } from './turnClock'
 
 /** The seconds of a player's turn, and the ring around him that closes with them. */
@@ -34,6 +33,7 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
       <CustomLottie
         lottieFile={TurnTimerAnimation}
         style={isOwn ? styles.ownRing : styles.ring}
+        resizeMode="contain"
         currentValue={clock.timeCounter}
         totalValue={clock.totalTime}
         duration={clock.timeCounter}
@@ -52,12 +52,18 @@ const styles = StyleSheet.create({
 const TimerStyle = responsiveSheet(() => {
   const seconds: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: ResponsiveFontSize(12.63546549),
+    fontSize: seatFontSize(12.63546549),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   }
   return {
-    backdrop: { ...full, borderRadius: 999, backgroundColor: ColorPalettesProvider.common.opacity_bg },
+    backdrop: {
+      position: 'absolute',
+      height: '100%',
+      aspectRatio: 1,
+      borderRadius: 999,
+      backgroundColor: ColorPalettesProvider.common.opacity_bg,
+    } as const,
     seconds,
-    ownSeconds: { ...seconds, fontSize: ResponsiveFontSize(14.63053899) },
+    ownSeconds: { ...seconds, fontSize: seatFontSize(14.63053899) },
   }
 })

@@ -1,10 +1,9 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { boardSize } from '../../layout/boardGeometry'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 
 export type LabelColour = 'fold' | 'call' | 'check' | 'raise' | 'all_in' | 'sb_blind' | 'bb_blind'
 type SeatLabelProps = { isOwn: boolean; text: string; colour: LabelColour; isBlind?: boolean }
@@ -35,7 +34,7 @@ const styles = StyleSheet.create({
 const LabelStyle = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ResponsiveFontSize(5.3),
+    fontSize: seatFontSize(5.3),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   }
   return {
@@ -47,6 +46,6 @@ const LabelStyle = responsiveSheet(() => {
       borderWidth: 1,
     } as const,
     action: text,
-    blind: { ...text, fontSize: ResponsiveFontSize(6) },
+    blind: { ...text, fontSize: seatFontSize(6) },
   }
 })

@@ -4,7 +4,6 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { ChipAction, PlayerPatchStatus } from '#poker/core/TableEnums'
 import { useEvent } from '#poker/core/useEvent'
 import disconnected from '#poker/customer_build_config/assets/images/game/portrait/disconnection_icon.png'
@@ -13,7 +12,7 @@ import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 import { avatarPicture } from './avatarPicture'
 import { beginsNow, type Clock } from './turnClock'
 
@@ -44,13 +43,15 @@ export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & 
       accessibilityRole="button"
       accessibilityLabel="Player statistics"
       onPress={onPress}
-      style={[seatStyle(isLoggedInUser, 'avatar'), styles.round]}
+      style={[seatStyle(isLoggedInUser, 'avatar'), styles.place]}
     >
-      <Animated.View style={[styles.full, { transform: [{ scaleX }] }]}>
-        <CustomImageRender defaultImage={avatarPicture(player.avatar)} uri={player.avatar} />
-        <Animated.View style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
-      </Animated.View>
-      <AvatarShades {...player} />
+      <View style={styles.disc}>
+        <Animated.View style={[styles.full, { transform: [{ scaleX }] }]}>
+          <CustomImageRender defaultImage={avatarPicture(player.avatar)} uri={player.avatar} />
+          <Animated.View style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
+        </Animated.View>
+        <AvatarShades {...player} />
+      </View>
     </Pressable>
   )
 }
@@ -76,7 +77,8 @@ function AvatarShades({ chipModel, seatModel, status }: SeatProps['player']) {
 }
 
 const styles = StyleSheet.create({
-  round: { borderRadius: 999, overflow: 'hidden', zIndex: 1 },
+  place: { zIndex: 1 },
+  disc: { height: '100%', aspectRatio: 1, borderRadius: 999, overflow: 'hidden' },
   full: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   icon: { width: '45%', height: '45%' },
@@ -86,7 +88,7 @@ const AvatarStyle = responsiveSheet(() => {
   const { common } = ColorPalettesProvider
   const note = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ResponsiveFontSize(5.985220496),
+    fontSize: seatFontSize(5.985220496),
     color: common.text_colors.primary_text,
     textAlign: 'center',
   } as const
@@ -94,6 +96,6 @@ const AvatarStyle = responsiveSheet(() => {
     shade: { backgroundColor: common.shadow_colors.shadow_80 },
     backdrop: { backgroundColor: common.opacity_bg },
     note,
-    ownNote: { ...note, fontSize: ResponsiveFontSize(7.980293994) },
+    ownNote: { ...note, fontSize: seatFontSize(7.980293994) },
   }
 })

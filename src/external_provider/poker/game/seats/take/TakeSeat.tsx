@@ -4,13 +4,13 @@ import { debounce } from 'throttle-debounce'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import sitHere from '#poker/customer_build_config/assets/images/game/portrait/sit_here_arrow.png'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { boardSize } from '../../layout/boardGeometry'
 import type { SeatProps } from '../SeatProps'
 import { takeSeatAction } from './takeSeatAction'
+import { seatFontSize } from '../seatStyles'
 
 /** Several taps on one seat count as one. */
 const TAPS_TOGETHER = 500
@@ -59,7 +59,7 @@ const TakeSeatStyle = responsiveSheet(() => ({
   arrow: { width: '100%', height: '55%' } as ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ResponsiveFontSize(5.4),
+    fontSize: seatFontSize(5.4),
     color: ColorPalettesProvider.common.text_colors.primary_text,
     textAlign: 'center',
   } as TextStyle,

@@ -4,15 +4,12 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#poker/core/useEvent'
 import bubble from '#poker/customer_build_config/assets/images/game/chatBackground.png'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { seatBoxOf } from '../../layout/PlayerPositions'
-import { seatStyle, selfSeatBox } from '../seatStyles'
+import { seatBox, seatFontSize, seatStyle } from '../seatStyles'
 
 export type OverSeatProps = { table: GameDataService; seats: number; seatIndex: number }
 
@@ -32,7 +29,7 @@ export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
   if (!said) return null
   const isOwn = table.boardModel.players[seatIndex]?.seatModel.isLoggedInUser ?? false
   return (
-    <View style={[seatBoxOf(seats, seatIndex), isOwn && selfSeatBox, { zIndex: 99, pointerEvents: 'none' }]}>
+    <View style={[seatBox(seats, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
       <View style={seatStyle(isOwn, 'chat')}>
         <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
         <Text numberOfLines={2} style={ChatBubbleStyle.text}>
@@ -46,8 +43,10 @@ export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
 const ChatBubbleStyle = responsiveSheet(() => ({
   text: {
     width: '80%',
+    // The tail of the bubble is below.
+    marginBottom: '8%',
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 12 : 6.650244995),
+    fontSize: seatFontSize(6.650244995),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   } as const,

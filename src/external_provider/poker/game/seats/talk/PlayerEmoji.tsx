@@ -4,7 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
 import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS_ANIMATION'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import { seatBoxOf } from '../../layout/PlayerPositions'
+import { seatBox } from '../seatStyles'
 import type { OverSeatProps } from './ChatBubble'
 import { useDocument } from './useDocument'
 
@@ -18,7 +18,7 @@ export function PlayerEmoji({ table, seats, seatIndex }: OverSeatProps) {
   )
   if (emoji === undefined) return null
   return (
-    <View style={[seatBoxOf(seats, seatIndex), { zIndex: 12, pointerEvents: 'none' }]}>
+    <View style={[seatBox(seats, seatIndex), { zIndex: 12, pointerEvents: 'none' }]}>
       <Emoji key={emoji} emoji={emoji} onEnd={() => show(undefined)} />
     </View>
   )

@@ -5,13 +5,12 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import { useEvent } from '#poker/core/useEvent'
 import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 
 const ENTRANCE = 600
 const STAY = 3000
@@ -61,9 +60,9 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
 const BountyStyle = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: ResponsiveFontSize(5),
+    fontSize: seatFontSize(5),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   }
-  return { text, ownText: { ...text, fontSize: ResponsiveFontSize(6.5) } }
+  return { text, ownText: { ...text, fontSize: seatFontSize(6.5) } }
 })

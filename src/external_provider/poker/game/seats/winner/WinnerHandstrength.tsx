@@ -2,13 +2,12 @@ import { Animated, Text } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import RitBannerAnimation from '#poker/customer_build_config/animations/RitBannerAnimation.json'
 import type { WinningHandStrength } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 import { useWinnerDisplay } from './useWinnerDisplay'
 
 /** The name of the winning hand, below its player. */
@@ -37,7 +36,7 @@ export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
 const NameStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ResponsiveFontSize(6.985220496),
+    fontSize: seatFontSize(6.985220496),
     color: ColorPalettesProvider.popups.text_colors.primary_text,
   },
 }))

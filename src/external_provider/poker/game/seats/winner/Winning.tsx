@@ -33,7 +33,7 @@ export function Winning({ table, seatIndex, player }: SeatProps) {
   if (view.kind === 'hidden') return null
   return (
     <View style={[seatStyle(player.seatModel.isLoggedInUser, 'avatar'), styles.above]}>
-      <CustomLottie lottieFile={WinnerHighlightAnimation} style={styles.ring} loop />
+      <CustomLottie lottieFile={WinnerHighlightAnimation} style={styles.ring} resizeMode="contain" loop />
     </View>
   )
 }

@@ -2,13 +2,12 @@ import { Animated } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
 import type { NetWinningModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { amountText } from '../../chips/amountText'
 import { useMoney } from '../../chips/useMoney'
 import type { SeatProps } from '../SeatProps'
-import { seatStyle } from '../seatStyles'
+import { seatFontSize, seatStyle } from '../seatStyles'
 import { useWinnerDisplay } from './useWinnerDisplay'
 
 /** What the hand has brought the player, rising above his seat. */
@@ -36,7 +35,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
 const AmountStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: ResponsiveFontSize(9.310342993),
+    fontSize: seatFontSize(9.310342993),
     color: ColorPalettesProvider.common.text_colors.balance_text,
   },
 }))
