@@ -6,3 +6,6 @@ export type SlidingViewProps = {
   shift: Animated.Value
   children: ReactNode
 }
+
+/** A view with this shift is far from any screen; the browser then neither paints it nor lets the keyboard into it. */
+export const OUT_OF_SIGHT = 10_000

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
-import type { SlidingViewProps } from './sliding.types'
+import { OUT_OF_SIGHT, type SlidingViewProps } from './sliding.types'
 
 /** The browser's animated view would go through React at each step. */
 export function SlidingView({ shift, children }: SlidingViewProps) {
@@ -9,6 +9,7 @@ export function SlidingView({ shift, children }: SlidingViewProps) {
     const { style } = box.current as unknown as HTMLElement
     const place = (value: number) => {
       style.transform = `translateX(${value}px)`
+      style.visibility = value === OUT_OF_SIGHT ? 'hidden' : ''
     }
     place((shift as unknown as { __getValue: () => number }).__getValue())
     const listener = shift.addListener(({ value }) => place(value))

@@ -1,4 +1,5 @@
 import { act } from '@testing-library/react'
+import { OUT_OF_SIGHT } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableCarousel } from './TableCarousel'
@@ -61,9 +62,9 @@ test('the neighbour follows edge to edge, and a finger that turns round pulls th
   const { carousel, at } = scene([ash, birch, cedar])
   carousel.grab()
   carousel.drag(30)
-  expect([at(ash), at(cedar), at(birch)]).toEqual([30, 30 - WIDTH, WIDTH])
+  expect([at(ash), at(cedar), at(birch)]).toEqual([30, 30 - WIDTH, OUT_OF_SIGHT])
   carousel.drag(-30)
-  expect([at(ash), at(birch), at(cedar)]).toEqual([-30, WIDTH - 30, WIDTH])
+  expect([at(ash), at(birch), at(cedar)]).toEqual([-30, WIDTH - 30, OUT_OF_SIGHT])
 })
 
 test('a quick flick changes the table on a short way, but not against its own direction', () => {
@@ -103,7 +104,7 @@ test('a table that is opened or picked while others slide is in front at once', 
   drag(-200)
   carousel.take([ash, birch, cedar], cedar)
   rest()
-  expect([at(ash), at(birch), at(cedar)]).toEqual([WIDTH, WIDTH, 0])
+  expect([at(ash), at(birch), at(cedar)]).toEqual([OUT_OF_SIGHT, OUT_OF_SIGHT, 0])
   expect(seen.at(-1)).toBe('Cedar')
 })
 

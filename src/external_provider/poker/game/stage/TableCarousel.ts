@@ -1,4 +1,5 @@
 import { Animated, Easing } from 'react-native'
+import { OUT_OF_SIGHT } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 
@@ -29,7 +30,7 @@ export class TableCarousel<Table extends object> {
 
   /** How far a table is off its place on screen. */
   shiftOf(table: Table) {
-    const shift = this.shifts.get(table) ?? new Animated.Value(table === this.front ? 0 : this.width)
+    const shift = this.shifts.get(table) ?? new Animated.Value(table === this.front ? 0 : OUT_OF_SIGHT)
     this.shifts.set(table, shift)
     return shift
   }
@@ -56,11 +57,11 @@ export class TableCarousel<Table extends object> {
     this.settle()
   }
 
-  /** Every table in its place: one on screen, the others beside it. */
+  /** Everything lies still: one table on screen, the others out of sight. */
   settle = () => {
     const { front } = this
     this.isHeld = false
-    for (const table of this.tables) this.shiftOf(table).setValue(table === front ? 0 : this.width)
+    for (const table of this.tables) this.shiftOf(table).setValue(table === front ? 0 : OUT_OF_SIGHT)
     if (front) this.show([front])
     guard().disable()
   }
@@ -77,7 +78,7 @@ export class TableCarousel<Table extends object> {
     const { front } = this
     if (!this.isHeld || !distance || !front) return
     const beside = this.neighbour(distance)
-    for (const table of this.shown) if (table !== front && table !== beside) this.shiftOf(table).setValue(this.width)
+    for (const table of this.shown) if (table !== front && table !== beside) this.shiftOf(table).setValue(OUT_OF_SIGHT)
     this.shiftOf(front).setValue(distance)
     this.shiftOf(beside).setValue(distance - Math.sign(distance) * this.width)
     this.show([front, beside])
