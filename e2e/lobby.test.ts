@@ -1,0 +1,141 @@
+import { type PlayerApp, startVisits } from './PlayerApp'
+
+let visits: Awaited<ReturnType<typeof startVisits>>
+jest.setTimeout(60_000)
+beforeAll(async () => {
+  visits = await startVisits({ changesPerSecond: 20 })
+})
+afterAll(() => visits.close())
+
+const scene = (name: string, act: (app: PlayerApp) => Promise<void>) => test.concurrent(name, () => visits.visit(act))
+
+/** From the sign-in to the tables without a tap. */
+async function enter(app: PlayerApp, userName: string) {
+  await app.start()
+  await app.signIn(userName)
+  await row(app, 'Heron').waitFor()
+}
+
+const row = (app: PlayerApp, table: string) => app.page.getByRole('button', { name: new RegExp(`^${table},`) })
+
+/** What the rows on screen tell a screen reader, "Kestrel, HOLD’EM 1/2, 5/6", by the table's name. */
+async function rows(app: PlayerApp) {
+  const labels = await app.page
+    .getByRole('button', { name: /, \d+\/\d+$/ })
+    .evaluateAll((buttons) => buttons.map((button) => button.ariaLabel ?? ''))
+  return new Map(labels.map((label) => [label.split(',')[0]!, label]))
+}
+
+async function shows(app: PlayerApp, ...tables: string[]) {
+  const wanted = tables.toSorted().join()
+  let found = ''
+  for (let tries = 0; found !== wanted && tries < 50; tries++) {
+    found = [...(await rows(app)).keys()].toSorted().join()
+    await app.page.waitForTimeout(100)
+  }
+  expect(found).toBe(wanted)
+}
+
+scene('the seats of the tables change while one looks', async (app) => {
+  await enter(app, 'watcher')
+  const before = await rows(app)
+  const hasChanged = async () => [...(await rows(app))].some(([name, label]) => (before.get(name) ?? label) !== label)
+  while (!(await hasChanged())) await app.page.waitForTimeout(100)
+})
+
+scene('tabs, chips and filters narrow the list', async (app) => {
+  await enter(app, 'picky')
+  await app.press('PLO')
+  await shows(app, 'Marsh', 'Foxglove', 'Lantern', 'Sorrel')
+  await app.press('Turbo')
+  await shows(app, 'Lantern')
+  await app.press('5PLO')
+  await shows(app, 'Driftwood', 'Bramble')
+
+  await app.press('All')
+  await app.press('Filters')
+  await app.page.getByRole('tab', { name: 'Blinds' }).click()
+  await app.page.getByRole('checkbox', { name: '2/4' }).click()
+  await app.page.getByRole('checkbox', { name: '250/500+' }).click()
+  await app.press('Apply')
+  await shows(app, 'Juniper', 'Foxglove', 'Saffron', 'Summit')
+  await app.press('6PLO')
+  await shows(app, 'Saffron')
+  await app.press('Filters')
+  await app.press('Reset')
+  await shows(app, 'Saffron', 'Cobalt')
+})
+
+scene('each main category has its tables and its money', async (app) => {
+  await enter(app, 'rich')
+  await app.sees('$ 1.25K')
+  await app.press('Practice games')
+  await shows(app, 'Meadow', 'Pebble', 'Clover', 'Fern', 'Poppy', 'Bluebell')
+  await app.page.getByText('25K', { exact: true }).waitFor()
+  await app.press('Tournaments')
+  await app.sees('Evening 25K')
+  await app.sees('$ 1.25K')
+  await app.press('My tickets')
+  await app.sees('My Tickets (3)')
+  await app.press('Close My Tickets (3)')
+  await app.press('Cash games')
+  await row(app, 'Heron').waitFor()
+})
+
+scene('four tables are open at most, each one tap away', async (app) => {
+  await enter(app, 'busy')
+  const open = async (tab: string, table: string) => {
+    await app.press(tab)
+    await row(app, table).click()
+  }
+  const back = () => app.button('Open another table').last().click()
+  await open('PLO', 'Marsh')
+  await back()
+  await open('5PLO', 'Bramble')
+  await back()
+  await open('6PLO', 'Cobalt')
+  await back()
+  await open('PLO', 'Sorrel')
+  await app.page.getByText('Sorrel').first().waitFor()
+})
+
+scene('a private table opens with its password only', async (app) => {
+  await enter(app, 'friend')
+  await app.press('Private tables')
+  await row(app, 'Back Room').click()
+  await app.press('Join')
+  await app.sees('Please enter a password')
+  await app.field('Table password').fill('Hearth')
+  await app.press('Join')
+  await app.sees('Invalid password!')
+  await app.field('Table password').fill('hearth')
+  await app.page.keyboard.press('Enter')
+  await app.button('Open another table').waitFor()
+})
+
+scene('the side menu leads to a new password', async (app) => {
+  await enter(app, 'careful')
+  await app.press('Menu')
+  await app.sees('$ 1250')
+  await app.sees('Build Version : 1.1.0')
+  await app.page.getByRole('menuitem', { name: 'Change Password' }).click()
+  await app.field('Current Password').waitFor()
+})
+
+scene('a category whose tables do not come gives the old one back', async (app) => {
+  let isDeaf = false
+  await app.page.routeWebSocket(/./, (line) => {
+    const server = line.connectToServer()
+    line.onMessage((message) => {
+      if (!isDeaf || !String(message).includes('"TableRequest"')) server.send(message)
+    })
+  })
+  await enter(app, 'patient')
+  isDeaf = true
+  await app.press('Tournaments')
+  await app.passUntilSeen('Communication problem with server')
+  await app.press('Okay')
+  await row(app, 'Heron').waitFor()
+  expect(await app.button('Tournaments').isEnabled()).toBe(true)
+  expect(await app.button('Cash games').isEnabled()).toBe(false)
+})

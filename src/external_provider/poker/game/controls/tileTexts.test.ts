@@ -1,0 +1,16 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { badgeText, potText } from './tileTexts'
+
+const tile = (more: Partial<ActiveTableModel>) => ({ lobbyId: 1, bigBlind: 10, ...more }) as ActiveTableModel
+
+test('the pot stands on the tile once there is one, with a currency where money is played for', () => {
+  expect(potText(tile({ potAmount: 0 }))).toBe('')
+  expect(potText(tile({ potAmount: 1500.256 }))).toBe('$ 1500.26')
+  expect(potText(tile({ potAmount: 1500, lobbyId: 4 }))).toBe('1500')
+})
+
+test('the seconds stand there while the own turn runs', () => {
+  expect(badgeText(tile({ timerActive: true, currentPlayerTimer: 12 }))).toBe('12')
+  expect(badgeText(tile({ timerActive: true, currentPlayerTimer: 0 }))).toBe('')
+  expect(badgeText(tile({ timerActive: false, currentPlayerTimer: 12 }))).toBe('')
+})
