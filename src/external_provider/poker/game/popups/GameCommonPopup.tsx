@@ -74,8 +74,8 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
     >
       <Pressable
         accessibilityLabel="Close popup"
-        disabled={props.disableTintClick && !isBuyInpopup}
-        onPress={close}
+        // Where a tap does nothing, it must not reach the table either.
+        onPress={props.disableTintClick && !isBuyInpopup ? undefined : close}
         style={styles.tint}
       />
       <Animated.View

@@ -1,5 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
 import { PopupController } from './PopupController'
@@ -8,8 +9,8 @@ type Live = Awaited<ReturnType<typeof liveTables>>
 let live: Live
 afterEach(() => live.close())
 
-async function atTable() {
-  live = await liveTables()
+async function atTable(options: Parameters<typeof liveTables>[0] = [{}]) {
+  live = await liveTables(options)
   const table = live.open()
   await told(table, 'InitResponse')
   const record = { boardId: '7', roomId: 7, lobbyId: 1, active: true } as ActiveTableModel
@@ -46,5 +47,22 @@ test('who closes the buy-in leaves the seat to others', async () => {
   await Promise.all([controller.closeBuyInPopUp(), freed])
   expect(popups().openBuyIn).toBe(false)
   expect(ownSeat(table.boardModel)).toBeUndefined()
+  stop()
+})
+
+test('who has lost all his chips is asked to buy in again at once', async () => {
+  const holeCards = { 0: 'spade_14,heart_14', 1: 'spade_2,heart_7' }
+  const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
+  const { table, controller, tapSeat, stop, popups } = await atTable([
+    { bots: 1, hands: [{ holeCards, board, actions: { 0: ['allin', 'call'] } }] },
+  ])
+  await tapSeat(1)
+  await controller.onBuyInPressed({ buyIn: 40, tableIndex: 1, autoTopup: false })
+  const heldAgain = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedaction')
+  table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, ({ userActions: { actionModel } }: BoardModel, action: string) => {
+    if (action === 'TimeRemainResponse' && actionModel.show) void table.callRequest(7)
+  })
+  await heldAgain
+  expect(popups()).toMatchObject({ openBuyIn: true, storedBuyInInfo: { tableIndex: 1, balance: 960 } })
   stop()
 })
