@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
     width: '100%',
     height: '100%',
     pointerEvents: 'box-none',
-    // A layer of its own: moving it paints nothing.
-    ...({ willChange: 'transform' } as ViewStyle),
+    // A layer of its own: what happens in it concerns nothing around it.
+    ...({ willChange: 'transform', contain: 'strict' } as ViewStyle),
   },
 })
