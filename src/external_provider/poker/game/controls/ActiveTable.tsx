@@ -26,23 +26,19 @@ const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: ActiveTableProps) {
   const [tables, setTables] = useState(openTables)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
+  const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   return (
     <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styleOf(ActiveTableStyle, 'row')}
+        contentContainerStyle={[styleOf(ActiveTableStyle, 'row'), !isInLobby && styleOf(ActiveTableStyle, 'game_row')]}
       >
         {tables.map((record) => (
-          <ActiveTableTile
-            key={record.boardId}
-            record={record}
-            isInLobby={loadingFrom === ActiveTableLoadingFrom.LOBBY}
-            onClick={onClick}
-          />
+          <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} onClick={onClick} />
         ))}
       </ScrollView>
-      {loadingFrom === ActiveTableLoadingFrom.GAME && tables.length < StaticKey.MAXIMUM_TABLES && (
+      {!isInLobby && tables.length < StaticKey.MAXIMUM_TABLES && (
         <View style={styleOf(ActiveTableStyle, 'plus')}>
           <AnimatedButton accessibilityLabel="Open another table" onButtonPressed={onPlusPress}>
             <CustomImageRender defaultImage={plus} />

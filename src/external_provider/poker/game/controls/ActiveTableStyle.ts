@@ -12,7 +12,8 @@ const { activeTable, text_colors } = ColorPalettesProvider.common
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
-const HANGING_POT = 14
+/** How far a table's pot hangs over its tile in the header. */
+export const HANGING_POT = 14
 
 /** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
 export const ActiveTableStyle = responsiveSheet(() => {
@@ -20,7 +21,10 @@ export const ActiveTableStyle = responsiveSheet(() => {
   return {
     p_strip: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
     p_row: { alignItems: 'center', paddingHorizontal: ResponsiveWidth(0.005, 0.01) } satisfies ViewStyle,
+    /** Every table that may wait for the player stays in sight. */
+    p_game_row: { maxWidth: '100%' } satisfies ViewStyle,
     p_game_tile: {
+      flexShrink: 1,
       width: ResponsiveWidth(0.3, 0.21),
       height: ResponsiveHeight(0.124, 0.051),
       // The pot hangs over the lower edge.
@@ -58,7 +62,13 @@ export const ActiveTableStyle = responsiveSheet(() => {
       fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.6),
       paddingHorizontal: ResponsiveWidth(0.005, 0.01),
     } satisfies TextStyle,
-    p_cards: { flexDirection: 'row', marginBottom: ResponsiveHeight(0.02, 0.008) } satisfies ViewStyle,
+    p_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: ResponsiveHeight(0.02, 0.008) } satisfies ViewStyle,
+    /** Lies under the next card as far as there is no room for both. */
+    p_covered_card: {
+      flexShrink: 1,
+      minWidth: 0,
+      marginRight: -ResponsiveWidth(0.004051724, 0.003),
+    } satisfies ViewStyle,
     p_badge: {
       ...centred,
       position: 'absolute',
@@ -69,6 +79,8 @@ export const ActiveTableStyle = responsiveSheet(() => {
       borderRadius: badge / 2,
       backgroundColor: activeTable.activeTableTimer,
     } satisfies ViewStyle,
+    /** In the corner, off the cards. */
+    p_game_badge: { top: -5, right: -2 } satisfies ViewStyle,
     p_badge_txt: { ...text, color: text_colors.text_dark, fontSize: badge * 0.65 } satisfies TextStyle,
     p_pill: {
       position: 'absolute',
@@ -99,12 +111,11 @@ export const ActiveTableStyle = responsiveSheet(() => {
   }
 })
 
-/** The cards overlap; five and six are a little narrower. */
-export function miniCardStyle(place: number, cards: number, isInLobby: boolean): ViewStyle {
+/** Five and six cards are a little narrower. */
+export function miniCardStyle(cards: number, isInLobby: boolean): ViewStyle {
   const portraitWidth = cards < 5 ? 0.051 : cards === 5 ? 0.048 : 0.042
   return {
     width: ResponsiveWidth(0.025862069, portraitWidth),
     height: ResponsiveHeight(0.085333333, isInLobby ? 0.04 : 0.039408867),
-    marginLeft: place ? -ResponsiveWidth(0.004051724, 0.003) : 0,
   }
 }

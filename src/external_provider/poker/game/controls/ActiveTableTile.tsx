@@ -54,12 +54,13 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
         {cards.length ? (
           <View style={styleOf(ActiveTableStyle, 'cards')}>
             {cards.map((card, place) => (
-              <CustomImageRender
-                key={card}
-                defaultImage={miniCard(card, record.cardThemeIndex)}
-                resizeMode="stretch"
-                style={miniCardStyle(place, cards.length, isInLobby)}
-              />
+              <View key={card} style={place < cards.length - 1 && styleOf(ActiveTableStyle, 'covered_card')}>
+                <CustomImageRender
+                  defaultImage={miniCard(card, record.cardThemeIndex)}
+                  resizeMode="stretch"
+                  style={miniCardStyle(cards.length, isInLobby)}
+                />
+              </View>
             ))}
           </View>
         ) : (
@@ -75,7 +76,7 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
       </View>
       {isInFront && <View style={styleOf(ActiveTableStyle, 'frontBar')} />}
       {seconds !== '' && (
-        <View style={styleOf(ActiveTableStyle, 'badge')}>
+        <View style={[styleOf(ActiveTableStyle, 'badge'), !isInLobby && styleOf(ActiveTableStyle, 'game_badge')]}>
           <Text style={styleOf(ActiveTableStyle, 'badge_txt')}>{seconds}</Text>
         </View>
       )}

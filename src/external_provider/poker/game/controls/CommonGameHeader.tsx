@@ -14,6 +14,7 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 import { GameStatsMiniDetails } from '../info/GameStatsMiniDetails'
 import type { TableViewProps } from '../TableViewProps'
 import { ActiveTable } from './ActiveTable'
+import { HANGING_POT } from './ActiveTableStyle'
 import { guarded } from './guarded'
 import { changeActiveTable, navigateToLobby } from './header/changeScreen'
 import { showTablePopup } from './showTablePopup'
@@ -85,7 +86,11 @@ const GameHeaderStyle = responsiveSheet(() => ({
     justifyContent: 'space-between',
   } as const,
   // Its lower end is room for the pots.
-  p_tables: { height: '100%', marginBottom: -14, marginHorizontal: ResponsiveWidth(0.01, 0.026) } as const,
+  p_tables: {
+    height: ResponsiveHeight(0.17, 0.071) + HANGING_POT,
+    marginBottom: -HANGING_POT,
+    marginHorizontal: ResponsiveWidth(0.01, 0.026),
+  } as const,
   p_button: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
-  p_bottomRow: { height: ResponsiveHeight(0.0987, 0.045566502) } as const,
+  p_bottomRow: { marginTop: -ResponsiveHeight(0, 0.008), height: ResponsiveHeight(0.0987, 0.045566502) } as const,
 }))
