@@ -21,7 +21,7 @@ const row = (app: PlayerApp, table: string) => app.page.getByRole('button', { na
 /** What the rows on screen tell a screen reader, "Kestrel, HOLD’EM 1/2, 5/6", by the table's name. */
 async function rows(app: PlayerApp) {
   const labels = await app.page
-    .getByRole('button', { name: /, \d+\/\d+$/ })
+    .locator('button[aria-label*=", "]')
     .evaluateAll((buttons) => buttons.map((button) => button.ariaLabel ?? ''))
   return new Map(labels.map((label) => [label.split(',')[0]!, label]))
 }
@@ -82,21 +82,20 @@ scene('each main category has its tables and its money', async (app) => {
   await row(app, 'Heron').waitFor()
 })
 
-scene('four tables are open at most, each one tap away', async (app) => {
+scene('open tables wait in the lobby, a tap away', async (app) => {
   await enter(app, 'busy')
-  const open = async (tab: string, table: string) => {
-    await app.press(tab)
-    await row(app, table).click()
-  }
-  const back = () => app.button('Open another table').last().click()
-  await open('PLO', 'Marsh')
-  await back()
-  await open('5PLO', 'Bramble')
-  await back()
-  await open('6PLO', 'Cobalt')
-  await back()
-  await open('PLO', 'Sorrel')
-  await app.page.getByText('Sorrel').first().waitFor()
+  const toLobby = () => app.button('Open another table').last().click()
+  await app.press('PLO')
+  await row(app, 'Marsh').click()
+  await toLobby()
+  await app.press('5PLO')
+  await row(app, 'Bramble').click()
+  await toLobby()
+  await app.button('Open table Bramble').waitFor()
+  await app.press('Open table Marsh')
+  await app.button('Cash games').waitFor({ state: 'detached' })
+  await toLobby()
+  await app.button('Cash games').waitFor()
 })
 
 scene('a private table opens with its password only', async (app) => {
