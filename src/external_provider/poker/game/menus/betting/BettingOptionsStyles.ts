@@ -4,6 +4,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { noBrowserOutline } from '../noBrowserOutline'
 import { FOCUS } from '../../popups/popupColours'
 
 const { popups } = ColorPalettesProvider
@@ -64,6 +65,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_input: {
       ...text,
+      ...noBrowserOutline,
       flex: 1,
       minWidth: 0,
       height: '100%',

@@ -1,9 +1,11 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { noBrowserOutline } from '../noBrowserOutline'
 
 const { popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = popups.text_colors
@@ -39,8 +41,9 @@ export const ChatModuleStyle = responsiveSheet(() => {
     p_loader: { flex: 1 } satisfies ViewStyle,
 
     p_list: { height: '60.98%', overflow: 'hidden' } satisfies ViewStyle,
-    p_lines: { paddingVertical: 16, paddingHorizontal: '3%', gap: 8 } satisfies ViewStyle,
-    p_line: { flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
+    p_lines: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '3%' } satisfies ViewStyle,
+    p_empty: { ...text, color: secondary_text, textAlign: 'center', marginVertical: 'auto' } satisfies TextStyle,
+    p_line: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 8 } satisfies ViewStyle,
     p_lineOwn: { flexDirection: 'row-reverse' } satisfies ViewStyle,
     p_avatar: { width: avatar, height: avatar, borderRadius: avatar / 2, overflow: 'hidden' } satisfies ViewStyle,
     p_bubble: bubble,
@@ -53,7 +56,12 @@ export const ChatModuleStyle = responsiveSheet(() => {
       color: secondary_text,
       fontSize: size(7.980293994, 14.18718094),
     } satisfies TextStyle,
-    p_info: { width: 18, height: 18 } satisfies ViewStyle,
+    p_info: {
+      width: 18,
+      height: 18,
+      borderRadius: 9,
+      backgroundColor: ColorPalette.accents.tint,
+    } satisfies ViewStyle,
     p_message: { ...text, textAlign: 'right', marginVertical: 2 } satisfies TextStyle,
     p_time: { ...text, textAlign: 'right', color: secondary_text, fontSize: size(7.510342993, 12) } satisfies TextStyle,
     p_timeOwn: { textAlign: 'left' } satisfies TextStyle,
@@ -120,6 +128,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
     p_closeImage: { width: 22, height: 22 } satisfies ViewStyle,
     p_reason: {
       ...text,
+      ...noBrowserOutline,
       width: '100%',
       height: ResponsiveHeight(0.3, 0.15),
       padding: 8,

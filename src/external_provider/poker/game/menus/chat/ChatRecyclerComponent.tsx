@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Animated, FlatList, Pressable, View } from 'react-native'
+import { Animated, FlatList, Pressable, Text, View } from 'react-native'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#poker/core/useViewState'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
@@ -22,11 +22,12 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
   const scrollY = useRef(0)
   const height = useRef(0)
 
-  const newest = lines.at(-1)?.messageId
+  // A warning has the number of the line it is about.
+  const { messageId, message } = lines.at(-1) ?? {}
   useEffect(() => {
     const timer = setTimeout(() => list.current?.scrollToEnd({ animated: true }), SCROLL_AFTER)
     return () => clearTimeout(timer)
-  }, [newest])
+  }, [messageId, message])
 
   /** Places are kept in the list's own length, so that the menu moves with its line. */
   const openMenu = (line: ChatMessageModel, windowY: number) =>
@@ -48,7 +49,6 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
       <FlatList
         ref={list}
         data={lines}
-        keyExtractor={({ messageId }, index) => String(messageId ?? index)}
         renderItem={({ item }) => (
           <DisplayChat chatData={item} onhideShowMenu={isAdmin && !isOwn(item.userId) ? openMenu : undefined} />
         )}
@@ -56,6 +56,7 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
         maxToRenderPerBatch={10}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
+        ListEmptyComponent={<Text style={styleOf(ChatModuleStyle, 'empty')}>No messages yet</Text>}
         contentContainerStyle={styleOf(ChatModuleStyle, 'lines')}
       />
       {menu && (

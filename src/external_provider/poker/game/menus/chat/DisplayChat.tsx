@@ -2,10 +2,10 @@ import { memo, useRef } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
-import avatar_1 from '#poker/customer_build_config/assets/images/game/avatar/avatar_1.png'
 import infoicon from '#poker/customer_build_config/assets/images/game/popups/infoicon.png'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
+import { avatarPicture } from '../../seats/seated/avatarPicture'
 import { ChatModuleStyle } from './ChatModuleStyle'
 import { timeOf, writerOf } from './lineTexts'
 
@@ -22,8 +22,8 @@ export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu 
   return (
     <View ref={row} style={[styleOf(ChatModuleStyle, 'line'), isMine && styleOf(ChatModuleStyle, 'lineOwn')]}>
       <CustomImageRender
-        defaultImage={avatar_1}
-        uri={chatData.avatar.includes('http') ? chatData.avatar : undefined}
+        defaultImage={avatarPicture(chatData.avatar)}
+        uri={chatData.avatar}
         style={styleOf(ChatModuleStyle, 'avatar')}
       />
       <View style={styleOf(ChatModuleStyle, isMine ? 'bubbleOwn' : 'bubble')}>
