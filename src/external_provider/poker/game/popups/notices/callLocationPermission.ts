@@ -3,16 +3,19 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { appControl } from '#platform/appControl'
 import { currentPosition } from '#platform/location'
 
+/** A browser has none for the app to open. */
+const phoneSettings = platformName === 'web' ? undefined : appControl.openAppSettings
+
 /**
- * Asks for the player's position. A system that was refused before asks no more, so the settings open instead; a
- * browser has none to open. True when the popup has nothing left to do.
+ * Asks for the player's position. A system that was refused before asks no more, so the settings open instead.
+ * True when the popup has nothing left to do.
  */
-export async function callLocationPermission(locate = currentPosition, openSettings = appControl.openAppSettings) {
+export async function callLocationPermission(locate = currentPosition, openSettings = phoneSettings) {
   const place = StaticKey.GEO_COORDINATES
   const wasDenied = place.isPermissionDenied
   place.isPermissionDenied = !(await locate())
   if (!place.isPermissionDenied) return true
-  if (!wasDenied || platformName === 'web') return false
+  if (!wasDenied || !openSettings) return false
   openSettings()
   return true
 }
