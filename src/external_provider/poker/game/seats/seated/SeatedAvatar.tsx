@@ -11,6 +11,7 @@ import sittingOut from '#poker/customer_build_config/assets/images/game/portrait
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { reducedMotion } from '#shared/views/reducedMotion'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 import { avatarPicture } from './avatarPicture'
@@ -26,6 +27,7 @@ export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & 
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
     if (!beginsNow(clock)) return
     if (isLoggedInUser) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
+    if (reducedMotion.isOn) return
     flip.setValue(0)
     Animated.timing(flip, {
       toValue: 1,

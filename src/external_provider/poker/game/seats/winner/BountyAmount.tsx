@@ -9,6 +9,7 @@ import { useEvent } from '#poker/core/useEvent'
 import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { reducedMotion } from '#shared/views/reducedMotion'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 
@@ -28,7 +29,7 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
     entrance.setValue(0)
     const motion = Animated.timing(entrance, {
       toValue: 1,
-      duration: ENTRANCE,
+      duration: reducedMotion.isOn ? 0 : ENTRANCE,
       easing: Easing.out(Easing.back(1)),
       useNativeDriver: USE_NATIVE_DRIVER,
     })

@@ -5,6 +5,7 @@ import { useEvent } from '#poker/core/useEvent'
 import { useViewState } from '#poker/core/useViewState'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { reducedMotion } from '#shared/views/reducedMotion'
 import { type HandResult, WinnerDisplay } from './WinnerDisplay'
 
 /** Milliseconds in which amount and hand name rise and sink. */
@@ -22,7 +23,7 @@ export function useWinnerDisplay<Result extends HandResult>(table: EventEmitter,
     if (view.kind === 'hidden') return height.setValue(0)
     const motion = Animated.timing(height, {
       toValue: view.kind === 'shown' ? 1 : 0,
-      duration: MOTION,
+      duration: reducedMotion.isOn ? 0 : MOTION,
       easing: Easing.linear,
       useNativeDriver: USE_NATIVE_DRIVER,
     })
