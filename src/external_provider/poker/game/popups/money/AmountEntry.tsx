@@ -36,7 +36,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
 
   return (
     <>
-      <View style={[styleOf(AmountEntryStyle, 'field'), !editable && { opacity: 0.5 }]}>
+      <View style={[styleOf(AmountEntryStyle, 'field'), !editable && styleOf(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
           value={String(entry.amount)}
           placeholder={placeholder}

@@ -21,6 +21,7 @@ export const AmountEntryStyle = responsiveSheet(
         borderWidth: 1,
         borderRadius: 6,
       },
+      p_fixed: { borderColor: popups.border_color, backgroundColor: popups.secondary_bg },
       p_amount: {
         fontSize: ResponsiveFontSize(11.30541649),
         color: primary_text,
