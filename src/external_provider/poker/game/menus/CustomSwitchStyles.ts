@@ -24,6 +24,8 @@ const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_co
 export const CustomSwitchStyles = responsiveSheet(() => ({
   p_box: { width: '30%', height: '90%', marginRight: '4%' } satisfies ViewStyle,
   l_box: { width: '30%', height: '80%', marginRight: '4%' } satisfies ViewStyle,
+  /** A browser knows no invisible margin around a control. */
+  p_margin: { position: 'absolute', top: -10, bottom: -10, left: -10, right: -10 } satisfies ViewStyle,
   p_track: track,
   p_knob: { ...knob, width: '36.07%', height: '76%' } satisfies ViewStyle,
   l_knob: { ...knob, width: '33.07%', height: '80%' } satisfies ViewStyle,

@@ -60,10 +60,11 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
       aria-checked={isToggledOn}
       aria-label={look.accessibilityLabel}
       disabled={!toggleButtonStatus.enabled}
-      hitSlop={8}
+      hitSlop={10}
       onPress={() => void flip()}
       style={[styleOf(CustomSwitchStyles, 'box'), look.width !== undefined && { width: look.width }]}
     >
+      <View style={styleOf(CustomSwitchStyles, 'margin')} />
       <View
         onLayout={measureTrack}
         style={[

@@ -160,6 +160,16 @@ test('another table of the tournament is opened once, and never as the fifth', a
   expect(asked).toHaveLength(1)
 })
 
+test('a table that closes takes its popups along, another one does not', () => {
+  const { ask, here, popups } = scene()
+  ask(Kind.SHOW_CHAT_POPUP, here)
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_TABLE_EXIT, 1)
+  expect(popups().openChat).toBe(true)
+  sessions.delete('7')
+  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_TABLE_EXIT, 0)
+  expect(popups().openChat).toBe(false)
+})
+
 test('a closed table is not brought back by a popup about it', () => {
   const { host, popups, stop } = scene()
   sessions.clear()

@@ -27,8 +27,10 @@ export class SharedPopupController {
   start = () => {
     const { GLOBAL_EMITTER } = StaticKey
     GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
+    GLOBAL_EMITTER.on(PokerEventNames.ON_TABLE_EXIT, this.dropClosedTable)
     return () => {
       GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
+      GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.dropClosedTable)
       this.view.show(noSharedPopups())
     }
   }
@@ -100,6 +102,15 @@ export class SharedPopupController {
   closeAllCommonPopup = () => {
     showRoom()
     this.view.show(withoutPopups(this.view.current))
+  }
+
+  /** Nobody can answer or be answered at a table that has closed. */
+  private dropClosedTable = () => {
+    if (this.table) return
+    const { openToolTip, toolTipMessage } = this.view.current
+    this.view.show({ ...noSharedPopups(), openToolTip, toolTipMessage })
+    // Behind the lobby there is no room.
+    if (StaticKey.ACTIVE_TABLES_DATA.length > 0) showRoom()
   }
 
   showTooltip = (toolTipMessage: string) => this.change({ openToolTip: true, toolTipMessage })
