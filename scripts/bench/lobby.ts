@@ -1,6 +1,6 @@
 import { type CDPSession, chromium, type Page } from 'playwright-core'
-import { manyTables } from '../../server/lobby/tableSeeds'
-import { startServer } from '../../server/index'
+import { manyTables } from '#server/lobby/tableSeeds'
+import { startServer } from '#server/index'
 import { findChromium } from '../chromium'
 
 const TABLES = 1000

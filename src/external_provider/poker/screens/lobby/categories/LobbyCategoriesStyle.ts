@@ -56,10 +56,11 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_chips: { flex: 1, height: '100%' } satisfies ViewStyle,
   p_chips_row: { ...row, flexGrow: 1, gap: points(8) } satisfies ViewStyle,
 
+  /** A finger has the whole height of the line. */
+  p_tab_touch: { height: '100%', flexGrow: 1, maxWidth: points(100), justifyContent: 'center' } satisfies ViewStyle,
+  p_chip_touch: { height: '100%', justifyContent: 'center' } satisfies ViewStyle,
   p_tab: {
     height: ResponsiveHeight(0.074, 0.034482759),
-    flexGrow: 1,
-    maxWidth: points(100),
     paddingHorizontal: points(14),
     borderRadius: 5,
     borderWidth: categoryText.mid_tab_border_width,

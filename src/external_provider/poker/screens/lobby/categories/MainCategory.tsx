@@ -4,6 +4,7 @@ import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#poker/core/useEvent'
@@ -12,6 +13,7 @@ import { tell } from '#poker/services/lobby/events'
 import { light } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { useLit } from './useLit'
+import { useMouseScroll } from './useMouseScroll'
 
 type TapProps = { onItemTapped: (category: LobbyCategory) => void }
 
@@ -28,6 +30,10 @@ export function MainCategory({ onItemTapped }: TapProps) {
   const [categories] = useState(categoriesNow)
   const bar = useRef<ScrollView>(null)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_CATEGORY_UPDATE, updateMainCategory)
+  useMouseScroll(bar)
+  /** The next ones look in at both edges: two buttons would fill the bar as if there were no others. */
+  const centre = ({ x, width }: Place) =>
+    bar.current?.scrollTo({ x: Math.max(0, x + width / 2 - ResponsiveWidth(0, 0.93) / 2), animated: true })
   return (
     <ScrollView
       ref={bar}
@@ -37,13 +43,8 @@ export function MainCategory({ onItemTapped }: TapProps) {
       style={styleOf(LobbyCategoriesStyle, 'main_bar')}
       contentContainerStyle={styleOf(LobbyCategoriesStyle, 'main_row')}
     >
-      {categories.map((category, place) => (
-        <MainCategoryBtn
-          key={category.dataKey}
-          category={category}
-          onItemTapped={onItemTapped}
-          onLit={(x) => bar.current?.scrollTo({ x: place < 2 ? 0 : x, animated: true })}
-        />
+      {categories.map((category) => (
+        <MainCategoryBtn key={category.dataKey} category={category} onItemTapped={onItemTapped} onLit={centre} />
       ))}
     </ScrollView>
   )
@@ -56,22 +57,23 @@ const ICONS = new Map([
   [7, privateIcon],
 ])
 
-type MainCategoryBtnProps = TapProps & { category: LobbyCategory; onLit: (x: number) => void }
+type MainCategoryBtnProps = TapProps & { category: LobbyCategory; onLit: (place: Place) => void }
+type Place = { x: number; width: number }
 
 function MainCategoryBtn({ category, onItemTapped, onLit }: MainCategoryBtnProps) {
   const isLit = useLit(category)
-  const left = useRef(0)
+  const place = useRef<Place>({ x: 0, width: 0 })
   const bringIntoView = useRef(onLit)
   useEffect(() => {
-    if (isLit) bringIntoView.current(left.current)
+    if (isLit) bringIntoView.current(place.current)
   }, [isLit])
   const { mainCategoryActiveBg, mainCategoryInactiveBg } = LOBBY_CATEGORIES
   return (
     <View
       style={styleOf(LobbyCategoriesStyle, 'main_btn')}
       onLayout={({ nativeEvent }) => {
-        left.current = nativeEvent.layout.x
-        if (isLit) onLit(left.current)
+        place.current = nativeEvent.layout
+        if (isLit) onLit(place.current)
       }}
     >
       <AnimatedButton

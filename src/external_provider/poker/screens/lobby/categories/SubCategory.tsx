@@ -10,6 +10,7 @@ import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LI
 import { light } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { SubCategoryBtn } from './SubCategoryBtn'
+import { useMouseScroll } from './useMouseScroll'
 
 export type SubCategoryProps = {
   onItemTapped: (category: LobbyCategory) => void
@@ -38,6 +39,9 @@ function updateButtons(main: LobbyCategory | undefined) {
 export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: SubCategoryProps) {
   const [main, setMain] = useState(mainNow)
   const tabs = useRef<ScrollView>(null)
+  const chips = useRef<ScrollView>(null)
+  useMouseScroll(tabs)
+  useMouseScroll(chips)
   useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_SUB_CATEGORY, () => {
     const next = mainNow()
     updateButtons(next)
@@ -65,6 +69,7 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
       </ScrollView>
       <View style={styleOf(LobbyCategoriesStyle, 'chips_line')}>
         <ScrollView
+          ref={chips}
           horizontal
           showsHorizontalScrollIndicator={false}
           style={styleOf(LobbyCategoriesStyle, 'chips')}

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { Pressable, Text } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -22,26 +22,27 @@ export function SubCategoryBtn({ category, onTap }: SubCategoryBtnProps) {
       aria-label={category.title}
       aria-selected={isLit}
       disabled={isLit}
-      hitSlop={8}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width
       }}
       onPress={() => onTap(width.current)}
-      style={[styleOf(LobbyCategoriesStyle, look), isLit && styleOf(LobbyCategoriesStyle, `${look}_active`)]}
+      style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
     >
-      {isChip && (
-        <CustomImageRender
-          defaultImage={isLit ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}
-          style={styleOf(LobbyCategoriesStyle, 'check')}
-        />
-      )}
-      <Text
-        numberOfLines={1}
-        selectable={false}
-        style={[styleOf(LobbyCategoriesStyle, 'tab_txt'), isLit && styleOf(LobbyCategoriesStyle, 'tab_txt_active')]}
-      >
-        {category.title}
-      </Text>
+      <View style={[styleOf(LobbyCategoriesStyle, look), isLit && styleOf(LobbyCategoriesStyle, `${look}_active`)]}>
+        {isChip && (
+          <CustomImageRender
+            defaultImage={isLit ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}
+            style={styleOf(LobbyCategoriesStyle, 'check')}
+          />
+        )}
+        <Text
+          numberOfLines={1}
+          selectable={false}
+          style={[styleOf(LobbyCategoriesStyle, 'tab_txt'), isLit && styleOf(LobbyCategoriesStyle, 'tab_txt_active')]}
+        >
+          {category.title}
+        </Text>
+      </View>
     </Pressable>
   )
 }

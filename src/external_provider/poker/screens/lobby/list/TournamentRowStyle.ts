@@ -10,7 +10,7 @@ const { secondary_text } = ColorPalettesProvider.common.text_colors
 export const TournamentRowStyle = responsiveSheet(() => ({
   p_kind: { width: points(22), height: points(22), marginRight: points(6) } satisfies ViewStyle,
   p_name: { fontSize: textSize(18.91624125, 8.3) } satisfies TextStyle,
-  p_cells: { justifyContent: 'space-between' } satisfies ViewStyle,
+  p_cells: { justifyContent: 'space-between', paddingRight: points(9) } satisfies ViewStyle,
   p_cell: { width: 'auto', gap: points(3) } satisfies ViewStyle,
   p_cell_icon: { width: points(17), height: points(17) } satisfies ViewStyle,
   p_cell_txt: { fontSize: textSize(16.55171109, 7.980293994) } satisfies TextStyle,
