@@ -3,9 +3,12 @@ import { Keyboard, TextInput, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { platformName } from '#poker/core/environment'
 import { useViewState } from '#poker/core/useViewState'
-import { PopupButton } from '../../popups/PopupButton'
+import { CustomButton } from '../../popups/CustomButton'
+import { PURPLE_OUTLINE } from '../../popups/popupColours'
 import { MAX_NOTE, type NotesController } from './NotesController'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
+
+const { popups } = ColorPalettesProvider
 
 /** A phone's keyboard would cover the field; a browser brings it into view by itself. */
 const LIFT = platformName === 'web' ? 0 : -300
@@ -25,7 +28,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         numberOfLines={3}
         aria-label="Notes"
         placeholder="Type here for notes (max of 100 characters)"
-        placeholderTextColor={ColorPalettesProvider.popups.text_colors.secondary_text}
+        placeholderTextColor={popups.text_colors.secondary_text}
         returnKeyType="go"
         // A pasted text loses what is not allowed before it is cut.
         maxLength={platformName === 'web' ? undefined : 2 * MAX_NOTE}
@@ -36,18 +39,18 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         style={styles.noteText}
       />
       <View style={styles.noteButtons}>
-        <PopupButton
-          isQuiet
-          width={0.192}
+        <NoteButton
           text="Cancel"
+          colour={popups.disable_btn}
           onPress={() => {
             Keyboard.dismiss()
             notes.cancel()
           }}
         />
-        <PopupButton
-          width={0.192}
+        <NoteButton
           text="Okay"
+          colour={popups.primary_btn}
+          outline={PURPLE_OUTLINE}
           onPress={() => {
             notes.save()
             sent()
@@ -57,3 +60,24 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
     </View>
   )
 }
+
+type NoteButtonProps = { text: string; colour: string; outline?: string; onPress: () => void }
+
+const NoteButton = ({ text, colour, outline, onPress }: NoteButtonProps) => (
+  <CustomButton
+    data={{
+      buttonText: text,
+      callbackMethod: onPress,
+      backgroundColor: colour,
+      borderColor: outline,
+      borderWidth: outline ? 1 : 0,
+      textStyle: { color: popups.text_colors.primary_text },
+      potraitButtonWidth: 0.192,
+      potraitButtonHeight: 0.047,
+      landscapeButtonWidth: 0.08,
+      landscapeButtonHeight: 0.09,
+      potraitFontSize: 8.6,
+      landscapeFontSize: 12,
+    }}
+  />
+)

@@ -65,7 +65,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     height: 7,
     borderRadius: 4,
     overflow: 'hidden',
-    backgroundColor: common.text_colors.primary_text,
+    backgroundColor: popups.border_color,
   }),
   fill: box<ViewStyle>({ position: 'absolute', height: '100%', borderRadius: 4 }),
   shownFill: box<ViewStyle>({ backgroundColor: popups.error_bg }),
@@ -112,7 +112,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   editor: box<ViewStyle>({
     flexDirection: 'row',
     alignItems: 'center',
-    height: ResponsiveHeight(0.24, 0.117),
+    height: ResponsiveHeight(0.24, 0.125),
     padding: 8,
     gap: 8,
     borderRadius: 12,
@@ -133,6 +133,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   noteButtons: box<ViewStyle>({ height: '100%', justifyContent: 'space-between' }),
   swatches: box<ViewStyle>({
     flexDirection: 'row',
+    alignSelf: 'center',
     justifyContent: 'space-evenly',
     paddingBottom: 8,
     width: ResponsiveWidth(0.4, 0.914666667),

@@ -62,6 +62,7 @@ const Gauge = ({ document, current, total, text }: GaugeProps) => (
   <View style={styles.gauge}>
     <CustomLottie
       lottieFile={document}
+      lottieStyle={styles.gaugeRing}
       resizeMode="contain"
       currentValue={current}
       totalValue={total}
