@@ -17,14 +17,19 @@ import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 
-/** The plate with name and stack. */
-export function PlayerDetailsBalanceInfo(seat: SeatProps) {
+/** The plate with name and stack. A tap on it is one on the player. */
+export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onPress: () => void }) {
   const { table, player } = seat
   const { seatModel, userName, chipModel, playerNotes } = player
   const isOwn = seatModel.isLoggedInUser
   const text = isOwn ? ownTexts : texts
   return (
-    <View style={[seatStyle(isOwn, 'playerInfo'), styles.plate]}>
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      onPress={onPress}
+      style={[seatStyle(isOwn, 'playerInfo'), styles.plate]}
+    >
       <CustomImageRender defaultImage={plate} />
       <Text numberOfLines={1} style={text.name}>
         {validatePlayerName(isOwn ? userName : maskOpponentPlayerName(userName))}
@@ -33,7 +38,7 @@ export function PlayerDetailsBalanceInfo(seat: SeatProps) {
       <NoteCorner {...playerNotes.info} letterStyle={text.note} />
       {chipModel.chipAction === ChipAction.FOLD && <View style={PlateStyle.shade} />}
       {isOwn && environment.isShowBB && <Pressable style={styles.full} onPress={() => onBBEmit(table.boardId)} />}
-    </View>
+    </Pressable>
   )
 }
 
@@ -60,8 +65,7 @@ function NoteCorner({ color, message, letterStyle }: PlayerNotes['info'] & { let
 const full: ViewStyle = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' }
 const styles = StyleSheet.create({
   full,
-  // A tap on the plate is one on the player behind it.
-  plate: { zIndex: 12, pointerEvents: 'box-none' },
+  plate: { zIndex: 12 },
   stack: { position: 'absolute', top: '46%', height: '46%', alignItems: 'center', justifyContent: 'center' },
   corner: { position: 'absolute', left: 0, bottom: 0, width: '20%', height: '50%', overflow: 'hidden' },
   triangle: {

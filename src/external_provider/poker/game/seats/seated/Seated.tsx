@@ -20,7 +20,7 @@ export function Seated({ seats, onPress, ...seat }: SeatedProps) {
       <SeatedAvatar {...seat} onPress={onPress} />
       <PlayerTimerComponent {...seat} />
       <Winning {...seat} />
-      <PlayerDetailsBalanceInfo {...seat} />
+      <PlayerDetailsBalanceInfo {...seat} onPress={onPress} />
       <ActionStatus {...seat} />
       <BlindInfo {...seat} seats={seats} />
       <WinningMoveAmount {...seat} />

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Pressable, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { debounce } from 'throttle-debounce'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -32,7 +32,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
         disabled={isEmpty || isReserved}
         onPress={() => sitDown(player)}
-        style={TakeSeatStyle.face}
+        style={({ pressed }) => [TakeSeatStyle.face, pressed && styles.pressed]}
       >
         {isOffered ? (
           <CustomImageRender defaultImage={sitHere} style={TakeSeatStyle.arrow} />
@@ -43,6 +43,8 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
     </View>
   )
 }
+
+const styles = StyleSheet.create({ pressed: { opacity: 0.6, transform: [{ scale: 0.94 }] } })
 
 const TakeSeatStyle = responsiveSheet(() => ({
   place: { position: 'absolute', left: '21%', top: '10.66667%', width: '58.41121%', height: '41.66667%' } as ViewStyle,
