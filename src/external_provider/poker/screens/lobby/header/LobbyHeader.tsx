@@ -7,6 +7,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#poker/core/useEvent'
 import { useViewState } from '#poker/core/useViewState'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
+import { onBackBtnPressed } from '#poker/services/lobby/deepLink'
 import { Shimmer } from '../../overlays/Shimmer'
 import { LobbyBalance } from './LobbyBalance'
 import { LobbyHeaderController } from './LobbyHeaderController'
@@ -24,12 +25,7 @@ export function LobbyHeader() {
   return (
     <View style={styleOf(LobbyHeaderStyle, 'header')}>
       <View style={styleOf(LobbyHeaderStyle, 'left')}>
-        <Pressable
-          role="button"
-          aria-label="Menu"
-          onPress={header.onBackBtnPressed}
-          style={styleOf(LobbyHeaderStyle, 'menu')}
-        >
+        <Pressable role="button" aria-label="Menu" onPress={onBackBtnPressed} style={styleOf(LobbyHeaderStyle, 'menu')}>
           <CustomImageRender defaultImage={LOBBY_HEADER.sidebar1} style={styleOf(LobbyHeaderStyle, 'menu_icon')} />
         </Pressable>
         <CustomImageRender defaultImage={LOBBY_HEADER.headerImg} style={styleOf(LobbyHeaderStyle, 'logo')} />

@@ -1,15 +1,10 @@
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ConfigTypes } from '#poker/core/environment'
 import type { LobbyCategory, ProfileInfo } from '#poker/core/lobbyModel'
-import { ConfigModel } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#poker/core/ViewState'
-import { tell } from '#poker/services/lobby/events'
-import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { hearDeepLinks } from '#poker/services/lobby/deepLink'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { processValues } from '#shared/processValues'
 
 export type HeaderView = {
   /** Missing until the profile is known. */
@@ -33,9 +28,7 @@ export class LobbyHeaderController {
   start = () => {
     // The launcher's strip above the header takes its colour.
     ExternalBroadcaster.communicateToOperator('updateGameBackDrop', '', ColorPalettesProvider.lobby.bg_secondary)
-    const { bridgeBus } = processValues
-    bridgeBus?.on(PokerEventNames.HANDLE_DEEPLINK, this.onDeepLink)
-    return () => void bridgeBus?.off(PokerEventNames.HANDLE_DEEPLINK, this.onDeepLink)
+    return hearDeepLinks(SCREEN_NAMES.LOBBY)
   }
 
   private show(next: HeaderView) {
@@ -48,17 +41,4 @@ export class LobbyHeaderController {
     this.show({ ...this.view.current, ...this.balanceNow(main?.id), lobbyId: main?.id ?? 0 })
 
   onBalance = () => this.show({ ...this.view.current, ...this.balanceNow() })
-
-  onBackBtnPressed = () => {
-    if (ConfigModel.configModelType === ConfigTypes.providerToMenu)
-      return void tell('OPEN_LOBBY_MENU', 'lobbyProfilePopup')
-    leavePoker()
-    ExternalBroadcaster.communicateToOperator('exitPoker', 'exitPoker')
-  }
-
-  private onDeepLink = (screenName: string) => {
-    if (screenName !== SCREEN_NAMES.LOBBY) return
-    this.onBackBtnPressed()
-    processValues.bridgeBus?.emit(PokerEventNames.REFRESH_MAINLOBBY)
-  }
 }
