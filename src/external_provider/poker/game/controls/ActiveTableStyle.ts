@@ -25,7 +25,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
     p_game_row: { maxWidth: '100%' } satisfies ViewStyle,
     p_game_tile: {
       flexShrink: 1,
-      width: ResponsiveWidth(0.3, 0.21),
+      width: ResponsiveWidth(0.1, 0.21),
       height: ResponsiveHeight(0.124, 0.051),
       // The pot hangs over the lower edge.
       marginBottom: HANGING_POT,

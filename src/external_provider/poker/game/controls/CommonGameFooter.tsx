@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Vibration, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { appControl } from '#platform/appControl'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#poker/core/useEvent'
@@ -17,7 +18,7 @@ import { passThrough } from './passThrough'
 
 /** Action buttons, boxes before the turn, the raise bar and the buttons of the own seat. */
 export function CommonGameFooter({ table, record, actions }: TableViewProps) {
-  const [footer] = useState(() => new FooterController(table, actions, record.active, () => Vibration.vibrate()))
+  const [footer] = useState(() => new FooterController(table, actions, record.active, appControl.vibrate))
   useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, footer.onBoardResponse)
   useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, footer.onActiveTableUpdate)
   const money = useMoney(table)

@@ -67,8 +67,11 @@ const GameFooterIconsStyle = responsiveSheet(() => ({
     bottom: ResponsiveHeight(0.15, 0.095),
     width: '94.448%',
     flexDirection: 'row',
+    alignItems: 'flex-end',
     justifyContent: 'space-between',
   } as const,
+  // Side by side they would lie on a seat.
+  l_leftContainer: { gap: ResponsiveHeight(0.02, 0) },
   p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0.015, 0.023) } as const,
   p_icon: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
 }))

@@ -12,12 +12,18 @@ const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 export const GameFooterStyle = responsiveSheet(() => {
   const text: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text, textAlign: 'center' }
   const labelSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16 : 9.310342993)
-  const rowHeight = ResponsiveHeight(0.117, 0.061576355)
+  const rowHeight = ResponsiveHeight(0, 0.061576355)
+  const column: ViewStyle = {
+    position: 'absolute',
+    right: ResponsiveWidth(0.012, 0),
+    width: ResponsiveWidth(0.126, 0),
+    gap: ResponsiveHeight(0.02, 0),
+  }
   return {
     p_container: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
     p_row: {
       position: 'absolute',
-      bottom: ResponsiveHeight(0.016, 0.007389163),
+      bottom: ResponsiveHeight(0, 0.007389163),
       width: '100%',
       height: rowHeight,
       flexDirection: 'row',
@@ -27,21 +33,36 @@ export const GameFooterStyle = responsiveSheet(() => {
     /** Between the icons, while the hand needs the row below. */
     p_rowAbove: {
       position: 'absolute',
-      bottom: ResponsiveHeight(0.15, 0.093),
-      left: ResponsiveWidth(0.13, 0.26),
+      bottom: ResponsiveHeight(0, 0.093),
+      left: ResponsiveWidth(0, 0.26),
       flexDirection: 'row',
       gap: 8,
     } satisfies ViewStyle,
+    // A table that lies on its side leaves room at its right.
+    l_row: { ...column, bottom: ResponsiveHeight(0.265, 0) } satisfies ViewStyle,
+    l_rowAbove: { ...column, bottom: ResponsiveHeight(0.016, 0) } satisfies ViewStyle,
+    l_turnLight: {
+      position: 'absolute',
+      right: 0,
+      bottom: ResponsiveHeight(0.25, 0),
+      width: ResponsiveWidth(0.15, 0),
+      height: ResponsiveHeight(0.47, 0),
+      pointerEvents: 'none',
+    } satisfies ViewStyle,
+    l_turnLine: { position: 'absolute', top: 0, width: '100%', height: 2 } satisfies ViewStyle,
+    l_action: { width: '100%', height: ResponsiveHeight(0.125, 0) } satisfies ViewStyle,
+    l_advance: { width: '100%', height: ResponsiveHeight(0.107, 0) } satisfies ViewStyle,
+    l_side: { width: '100%', height: ResponsiveHeight(0.107, 0) } satisfies ViewStyle,
     p_turnLight: {
       position: 'absolute',
       bottom: 0,
       width: '100%',
-      height: rowHeight + ResponsiveHeight(0.08, 0.085),
+      height: rowHeight + ResponsiveHeight(0, 0.085),
       pointerEvents: 'none',
     } satisfies ViewStyle,
     p_turnLine: {
       position: 'absolute',
-      bottom: rowHeight + ResponsiveHeight(0.016, 0.007389163) + 9,
+      bottom: rowHeight + ResponsiveHeight(0, 0.007389163) + 9,
       width: '100%',
       height: 2,
     } satisfies ViewStyle,
@@ -56,8 +77,8 @@ export const GameFooterStyle = responsiveSheet(() => {
     p_actionText: { ...text, fontSize: labelSize, lineHeight: labelSize * 1.32 },
     p_actionText_long: { fontSize: ResponsiveFontSize(7.980293994) } satisfies TextStyle,
     p_advance: {
-      width: ResponsiveWidth(0.13, 0.298666667),
-      height: ResponsiveHeight(0.107, 0.049261084),
+      width: ResponsiveWidth(0, 0.298666667),
+      height: ResponsiveHeight(0, 0.049261084),
     } satisfies ViewStyle,
     p_advanceText: {
       ...centred,
@@ -66,8 +87,8 @@ export const GameFooterStyle = responsiveSheet(() => {
       paddingLeft: '24%',
     } satisfies ViewStyle,
     p_side: {
-      width: ResponsiveWidth(0.154666667, 0.330666667),
-      height: ResponsiveHeight(0.107, 0.049261084),
+      width: ResponsiveWidth(0, 0.330666667),
+      height: ResponsiveHeight(0, 0.049261084),
     } satisfies ViewStyle,
     p_sideText: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 8) } satisfies TextStyle,
     p_tickBox: {

@@ -19,8 +19,10 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     p_mainContainer: {
       position: 'absolute',
       bottom: 0,
-      width: '100%',
-      height: ResponsiveHeight(0.4, 0.199507389),
+      left: 0,
+      // On its side the table has the buttons at its right, not below.
+      width: ResponsiveWidth(0.85, 1),
+      height: ResponsiveHeight(0.27, 0.199507389),
       paddingTop: ResponsiveHeight(0.027, 0.013546798),
       paddingHorizontal: ResponsiveWidth(0.012, 0.025),
       gap: ResponsiveHeight(0.027, 0.013546798),
@@ -72,12 +74,16 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       boxShadow: 'inset 0px 1px 0px #FFFFFF40',
     } satisfies ViewStyle,
     p_raiseText: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
-    p_raiseBarMainContainer: { ...row, width: ResponsiveWidth(0.6, 0.5493), height: '100%' } satisfies ViewStyle,
+    p_raiseBarMainContainer: { ...row, width: ResponsiveWidth(0.58, 0.5493), height: '100%' } satisfies ViewStyle,
     p_raiseBarBtn: {
       width: ResponsiveWidth(0.026041667, 0.058666667),
       height: ResponsiveWidth(0.026041667, 0.058666667),
     },
-    p_horizontalSlider: { width: ResponsiveWidth(0.5, 0.389333333), height: '100%', justifyContent: 'center' } as const,
+    p_horizontalSlider: {
+      width: ResponsiveWidth(0.49, 0.389333333),
+      height: '100%',
+      justifyContent: 'center',
+    } as const,
     p_verticalSliderBorderContainer: {
       position: 'absolute',
       width: '100%',
