@@ -1,4 +1,6 @@
 import { StyleSheet } from 'react-native'
 
+const styles = StyleSheet.create({ passThrough: { pointerEvents: 'box-none' } })
+
 /** Touches beside the controls reach the table. In a browser only a registered style can say so. */
-export const { passThrough } = StyleSheet.create({ passThrough: { pointerEvents: 'box-none' } })
+export const passThrough = styles.passThrough
