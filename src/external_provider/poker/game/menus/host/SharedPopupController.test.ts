@@ -100,10 +100,11 @@ test('a player in the hand may straddle', async () => {
   expect(asked).toEqual([['straddleRequest', true, '7', 7]])
 })
 
-test('an automatic muck that the server did not take is off again', async () => {
+test('an automatic muck holds for the preferences too, and goes back when the server did not take it', async () => {
   const { host, board, reply } = scene()
   expect(await host.updateAutoMuckToggle(true)).toBe(true)
   expect(board.tableSettings[0]?.active).toBe(true)
+  expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
   reply.err = 'not connected'
   expect(await host.updateAutoMuckToggle(false)).toBe(false)
   expect(board.tableSettings[0]?.active).toBe(true)

@@ -1,4 +1,5 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
 import { isTaken } from './isTaken'
 import { isSelfPlayerSeated } from './leaving'
 import type { SharedPopupController } from './SharedPopupController'
@@ -36,6 +37,8 @@ export async function updateAutoMuckToggle(host: SharedPopupController, value: b
     table.emit(PokerEventNames.AM_UPDATE, autoMuck)
     const [row] = table.boardModel.tableSettings
     if (row) row.active = autoMuck
+    // The preferences are always saved whole, and would switch it back.
+    StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
   }
   const answer = isTaken(table.autoMuckRequest({ roomId: host.view.current.roomId, autoMuck: value }))
   show(value)
