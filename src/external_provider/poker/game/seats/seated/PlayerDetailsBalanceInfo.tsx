@@ -67,7 +67,16 @@ const styles = StyleSheet.create({
   full,
   plate: { zIndex: 12 },
   stack: { position: 'absolute', top: '46%', height: '46%', alignItems: 'center', justifyContent: 'center' },
-  corner: { position: 'absolute', left: 0, bottom: 0, width: '20%', height: '50%', overflow: 'hidden' },
+  // As round as the plate.
+  corner: {
+    position: 'absolute',
+    left: '1%',
+    bottom: '2%',
+    width: '20%',
+    height: '50%',
+    overflow: 'hidden',
+    borderBottomLeftRadius: 8,
+  },
   triangle: {
     position: 'absolute',
     left: '-60%',
@@ -104,7 +113,7 @@ const plateTexts = (name: number, stack: number, note: number) =>
       note: {
         ...bold,
         position: 'absolute',
-        left: '10%',
+        left: '18%',
         bottom: 0,
         fontSize: seatFontSize(note),
         color: primary_text,
