@@ -4,6 +4,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#poker/core/useEvent'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -72,11 +73,10 @@ function Facts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: str
       ))}
       <Text style={styles.sentence}>{details.rebuyAvailableText}</Text>
       {Number(details.dealMakingEnabled) === 1 && (
-        <CustomImageRender
-          defaultImage={TOURNAMENT_DETAILS_ICONS.dealmaking}
-          resizeMode="cover"
-          style={styles.dealMaking}
-        />
+        <View style={styles.dealMaking}>
+          <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.dealmaking} style={styles.dealMakingIcon} />
+          <Text style={styles.factTitle}>{StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}</Text>
+        </View>
       )}
       {timeLeft !== '' && <Text style={styles.sentence}>{timeLeft}</Text>}
       <View style={[styles.facts, styles.stakes]}>

@@ -11,18 +11,16 @@ import { SummaryRow } from './SummaryRow'
 
 /** A past hand at a glance: board, pot, and who won. */
 export const SummaryTab = ({ hand, lobbyId }: { hand: HandRecord; lobbyId: number }) => (
-  <View style={styleOf(HandHistoryPopupStyles, 'content')}>
+  <ScrollView bounces={false} showsVerticalScrollIndicator={false} style={styleOf(HandHistoryPopupStyles, 'content')}>
     <CommunityCards {...hand} lobbyId={lobbyId} />
     <View style={styleOf(HandHistoryPopupStyles, 'stacks')}>
       <Stack title="Opening Stack" value={hand.openingBalance} lobbyId={lobbyId} />
       <Stack title="Closing Stack" value={hand.closingBalance} lobbyId={lobbyId} />
     </View>
-    <ScrollView bounces={false} showsVerticalScrollIndicator={false}>
-      {hand.playerDetails.map((player) => (
-        <SummaryRow key={player.username} tableData={player} lobbyId={lobbyId} />
-      ))}
-    </ScrollView>
-  </View>
+    {hand.playerDetails.map((player) => (
+      <SummaryRow key={player.username} tableData={player} lobbyId={lobbyId} />
+    ))}
+  </ScrollView>
 )
 
 type StackProps = { title: string; value: Num | null | undefined; lobbyId: number }

@@ -26,6 +26,7 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
   const { table, lobbyId, playerModel } = props
   const isOther = !isOwn(playerModel.userId)
   const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
+  const notes = isOther && <Notes {...props} />
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.figures}>
@@ -40,8 +41,9 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
           <InfoPopup table={table} />
         </View>
         {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && <CareerStatistics careerStatsResponse={careerStats} />}
+        {StaticKey.IS_LANDSCAPE && notes}
       </ScrollView>
-      {isOther && <Notes {...props} />}
+      {!StaticKey.IS_LANDSCAPE && notes}
     </>
   )
 }

@@ -8,23 +8,29 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type StatisticsProps = { item: StatisticItem; handleInfo: (message: string) => void }
 
+/** More of them touch the ring. */
+const WIDE = 4
+
 /** One figure inside a ring that fills up to it. */
-export const Statistics = ({ item, handleInfo }: StatisticsProps) => (
-  <View style={styles.dial}>
-    <View style={styles.ring}>
-      <CustomLottie
-        lottieFile={dial}
-        resizeMode="contain"
-        totalValue={100}
-        currentValue={isCount(item) ? 0 : num(item.value)}
-        partialComplete
-        duration={0.5}
-      >
-        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.figure}>
-          {isCount(item) ? item.value : `${item.value}%`}
-        </Text>
-      </CustomLottie>
+export function Statistics({ item, handleInfo }: StatisticsProps) {
+  const text = isCount(item) ? `${item.value}` : `${item.value}%`
+  return (
+    <View style={styles.dial}>
+      <View style={styles.ring}>
+        <CustomLottie
+          lottieFile={dial}
+          resizeMode="contain"
+          totalValue={100}
+          currentValue={isCount(item) ? 0 : num(item.value)}
+          partialComplete
+          duration={0.5}
+        >
+          <Text numberOfLines={1} style={[styles.figure, text.length > WIDE && styles.longFigure]}>
+            {text}
+          </Text>
+        </CustomLottie>
+      </View>
+      <InfoButton title={item.name} onPress={() => handleInfo(item.toolTipValue)} />
     </View>
-    <InfoButton title={item.name} onPress={() => handleInfo(item.toolTipValue)} />
-  </View>
-)
+  )
+}

@@ -46,6 +46,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   dial: box<ViewStyle>({ flex: 1, alignItems: 'center', justifyContent: 'center' }),
   ring: box<ViewStyle>({ width: 58, height: 58 }),
   figure: box<TextStyle>({ ...text(9.4, 13), maxWidth: 42, textAlign: 'center' }),
+  longFigure: text(7.4, 11),
   info: box<ViewStyle>({ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3 }),
   infoTitle: text(7.6, 11),
   infoIcon: box<ViewStyle>({ width: 12, height: 12 }),

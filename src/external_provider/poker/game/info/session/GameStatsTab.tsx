@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { StaticKey } from '#poker/core/StaticKey'
 import { amountText, isLoss } from '../shared/money'
 import { shownName } from '../shared/shownName'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
@@ -14,6 +15,7 @@ const { error_text } = ColorPalettesProvider.popups.text_colors
 /** Nothing moves while it is read; later figures show when the tab is opened again. */
 export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabProps) {
   const [stats] = useState(gameStatsInfo)
+  const ownFigures = isInGame && <MySessionStats stats={stats} lobbyId={lobbyId} />
   return (
     <>
       <View style={styles.captions}>
@@ -41,8 +43,9 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
           </View>
         ))}
         <Text style={styles.note}>Stats only for current seated players</Text>
+        {StaticKey.IS_LANDSCAPE && ownFigures}
       </ScrollView>
-      {isInGame && <MySessionStats stats={stats} lobbyId={lobbyId} />}
+      {!StaticKey.IS_LANDSCAPE && ownFigures}
     </>
   )
 }

@@ -1,0 +1,198 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { emptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SocketActions } from '#poker/core/SocketActions'
+import { StaticKey } from '#poker/core/StaticKey'
+import { emptyBoard, type PlayerModel } from '#poker/services/table/boardModel'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { updateMiniDetailsInfo } from '#poker/services/table/tournament/miniDetails'
+import { EventEmitter } from '#shared/EventEmitter'
+import { DealMakingPopup } from './DealMakingPopup'
+import { HandHistoryPopup } from './HandHistoryPopup'
+import { StatisticsPopUp } from './StatisticsPopUp'
+import { TournamentMiniDetails } from './TournamentMiniDetails'
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+async function press(role: 'button' | 'tab', name: string) {
+  fireEvent.click(screen.getByRole(role, { name }))
+  await pass(300)
+}
+
+function openTable() {
+  const table = Object.assign(new EventEmitter(), {
+    boardId: '7',
+    boardModel: emptyBoard(),
+  }) as unknown as GameDataService
+  const tell = (name: string, value: unknown) => act(() => void table.emit(name, value))
+  return { table, tell }
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  await StaticKey.languageChangeUpdate()
+  StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada' } as ProfileInfo
+})
+
+describe('a tap on a seat', () => {
+  const PETRA = 5
+
+  function open({ userId = PETRA, isPlaying = true, anonymousTable = 0, lobbyId = 1 } = {}) {
+    const { table, tell } = openTable()
+    Object.assign(table.boardModel, { anonymousTable, roomId: 7, playerStatus: { isPlaying, playerInGame: isPlaying } })
+    const playerModel = {
+      userId,
+      userName: userId === PETRA ? 'Petra' : 'Ada',
+      avatar: '',
+      tempBetBalance: 75,
+      seatModel: { isLoggedInUser: userId !== PETRA },
+      playerNotes: { name: '', info: { name: '', color: '', message: '' } },
+    } as PlayerModel
+    const asked = { closePopup: jest.fn(), onClickEmoji: jest.fn(), sendPlayerNotesRequest: jest.fn() }
+    render(<StatisticsPopUp {...{ table, playerModel, lobbyId }} {...asked} />)
+    const answer = () =>
+      tell(PokerEventNames.UPDATE_USER_STATS, { userId, anonymousTable, playerStats: { vpip: 23.75, totalHands: 12 } })
+    const tabs = () => screen.queryAllByRole('tab').map((tab) => tab.textContent)
+    return { ...asked, answer, tabs }
+  }
+
+  test('shows how he plays, and notes only about others', () => {
+    const { answer, tabs } = open()
+    expect(screen.getByLabelText('Loading')).toBeTruthy()
+    MultiClickHandler.getInstance().enable('statisticsPopup', () => {})
+    answer()
+    expect(MultiClickHandler.getInstance().isClicked).toBe(false)
+    expect(tabs()).toEqual(['Player Stats', 'Emoji'])
+    expect(screen.getByText('P***a')).toBeTruthy()
+    expect(screen.getByText('23.75%')).toBeTruthy()
+    expect(screen.getByText('12')).toBeTruthy()
+    expect(screen.getByLabelText('Notes')).toBeTruthy()
+    expect(screen.queryByText('Total Winnings')).toBeNull()
+  })
+
+  test('shows no notes and no career at the own seat', () => {
+    open({ userId: 42, lobbyId: 2 }).answer()
+    expect(screen.queryByLabelText('Notes')).toBeNull()
+    expect(screen.queryByText('Total Winnings')).toBeNull()
+  })
+
+  test('marks the player at once and sends the note with its table', async () => {
+    const { answer, sendPlayerNotesRequest, closePopup } = open()
+    answer()
+    fireEvent.change(screen.getByLabelText('Notes'), { target: { value: 'Bluffs!' } })
+    await press('button', 'Colour 1')
+    expect(sendPlayerNotesRequest.mock.calls).toEqual([
+      [{ message: 'Bluffs', color: '#BB4562', userName: 'Petra', roomId: 7 }],
+    ])
+    expect(closePopup).not.toHaveBeenCalled()
+    await press('button', 'Okay')
+    expect(closePopup).toHaveBeenCalledTimes(1)
+  })
+
+  test.each([
+    ['in play', true, 1],
+    ['only watching', false, 0],
+  ])('at an anonymous table offers things to throw to a player %s', async (_who, isPlaying, times) => {
+    const { answer, tabs, onClickEmoji, closePopup } = open({ isPlaying, anonymousTable: 1 })
+    answer()
+    expect(tabs()).toEqual(['Emoji'])
+    expect(screen.queryByText('23.75%')).toBeNull()
+    await press('button', 'Emoji 9')
+    expect(onClickEmoji).toHaveBeenCalledTimes(times)
+    expect(closePopup).toHaveBeenCalledTimes(times)
+  })
+
+  test('tells when no answer comes, and frees the other buttons', async () => {
+    open()
+    MultiClickHandler.getInstance().enable('statisticsPopup', () => {})
+    await pass(15000)
+    expect(screen.queryByLabelText('Loading')).toBeNull()
+    expect(screen.getByText(/Communication problem/)).toBeTruthy()
+    expect(MultiClickHandler.getInstance().isClicked).toBe(false)
+  })
+})
+
+test('past hands: masked opponents, losses with their sign, and a tab that stays while stepping', async () => {
+  const { table, tell } = openTable()
+  const hand = (handId: number): HandRecord => ({
+    handId,
+    totalPot: '40.00',
+    communityCards: ['club_14', 'not a card'],
+    communityCardsRIT: [],
+    openingBalance: 100,
+    closingBalance: 87.5,
+    smallBlind: 1,
+    bigBlind: 2,
+    playerDetails: [
+      { username: 'Ada', winnings: -12.5, winType: [''], holeCards: ['heart_2'], playerPosition: 'BB' },
+      { username: 'Petra', winnings: 12.5, winType: ['FLUSH', 'ROYAL'], holeCards: [], playerPosition: 'SB' },
+    ],
+    roundDetails: [
+      {
+        roundName: 'PREFLOP',
+        roundCards: [],
+        roundDetails: [{ position: 'SB', username: 'Petra', action: 'constructor', amount: '1.00' }],
+      },
+    ],
+  })
+  render(<HandHistoryPopup table={table} lobbyId={1} closePopup={jest.fn()} getHandHistoryInfoForPage={jest.fn()} />)
+  const pages = { ...emptyHandHistory(), totalCount: 2, recordsPerPage: 10, handHistoryData: [hand(8), hand(9)] }
+  StaticKey.HAND_HISTORY_MODEL_DATA = pages
+  tell(SocketActions.HAND_HISTORY_RESPONSE, pages)
+  for (const text of ['$ 40', '- $ 12.5', '$ 12.5', 'Flush', 'Ada', 'P***a', '1/2', 'Stakes(1/2)'])
+    expect(screen.getAllByText(text)).toBeTruthy()
+  await press('tab', 'Details')
+  await press('button', 'Next hand')
+  expect(screen.getByText('Hand ID : 9')).toBeTruthy()
+  expect(screen.getByText('PREFLOP')).toBeTruthy()
+  expect(screen.getByText('$ 1')).toBeTruthy()
+})
+
+test('a deal lists the players by rank, and each press asks for the opposite of what is agreed', async () => {
+  const { table, tell } = openTable()
+  const onCheck = jest.fn()
+  render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
+  await press('button', 'Agree to the deal')
+  const deals = [10, 1, 2].map((rank) => ({ rank, userName: `Rank ${rank}`, userId: rank, chips: 250000 }))
+  tell(SocketActions.DEAL_REQUEST, { userId: 2, dealAccepted: true, deals })
+  expect(screen.getAllByText(/^Rank \d/).map((name) => name.textContent)).toEqual(['Rank 1', 'Rank 2', 'Rank 10'])
+  await press('button', 'Withdraw from the deal')
+  expect(onCheck.mock.calls).toEqual([[true], [false]])
+  tell(SocketActions.DEAL_REQUEST, undefined)
+  expect(screen.queryByText('Rank 1')).toBeNull()
+})
+
+test('a table of the tournament can be watched once somebody plays there', async () => {
+  const { table, tell } = openTable()
+  const onTablePressed = jest.fn()
+  render(<TournamentMiniDetails table={table} closeHamburgerMenu={jest.fn()} onTablePressed={onTablePressed} />)
+  const tournamentTable = (tableId: number, currentPlayersCount: number) => ({
+    tableId,
+    currentPlayersCount,
+    tournamentId: 812,
+    tableName: `Table ${tableId}`,
+    status: 1,
+    smallestStake: 1,
+    largestStake: 2,
+  })
+  tell(
+    SocketActions.TOURNAMENT_DETAILS_RESPONSE,
+    updateMiniDetailsInfo({
+      action: 'TournamentDetailsResponse',
+      details: { currentLevel: '100/200' },
+      tournamentTablesList: [tournamentTable(40, 6), tournamentTable(41, 0)],
+      infoResponse: {},
+    }),
+  )
+  await press('tab', 'Prize')
+  expect(screen.getByText(/Prize will be distributed at end/)).toBeTruthy()
+  await press('tab', 'Tables')
+  await press('button', 'Table 41')
+  await press('button', 'Table 40')
+  expect(onTablePressed.mock.calls).toEqual([['812T40']])
+  tell(PokerEventNames.UPDATE_TOURNAMENT_INFO, [{ level: 1, blind: '999/1998', ante: 1500, minutes: 8 }])
+  await press('tab', 'Blinds')
+  expect(screen.getByText('999 / 2K')).toBeTruthy()
+  expect(screen.getByText('1500')).toBeTruthy()
+})
