@@ -4,15 +4,16 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
-import { TournamentGamesStyle } from '#poker/tournament_details/TournamentGamesStyle'
+import { TournamentGamesStyle as places } from '#poker/tournament_details/TournamentGamesStyle'
 import { RowPicture } from './RowPicture'
 import type { TournamentTexts } from './tournamentTexts'
 import { TournamentRowStyle } from './TournamentRowStyle'
 
 const { prizeIconTour, winnerIconTour, playersIconTour } = StaticKey.LOBBY_ICONS
 
+/** Two lines in both layouts: in one line the start time would lie over the cells. */
 export function TableListTournament({ title, kindIcon, badge, status, start, ...texts }: TournamentTexts) {
-  const valueText = [styleOf(TournamentGamesStyle, 'table_config_dynamic_txt'), styleOf(TournamentRowStyle, 'cell_txt')]
+  const valueText = [places.p_table_config_dynamic_txt, styleOf(TournamentRowStyle, 'cell_txt')]
   const cells = [
     [texts.priceIcon, texts.price],
     [prizeIconTour, texts.prize],
@@ -21,26 +22,20 @@ export function TableListTournament({ title, kindIcon, badge, status, start, ...
   ] as const
   return (
     <>
-      <View style={styleOf(TournamentGamesStyle, 'table_name')}>
+      <View style={places.p_table_name}>
         <RowPicture
           image={LOBBY_LIST_DESKTOP[kindIcon as keyof typeof LOBBY_LIST_DESKTOP]}
           style={styleOf(TournamentRowStyle, 'kind')}
         />
-        <Text
-          numberOfLines={1}
-          style={[styleOf(TournamentGamesStyle, 'table_name_txt'), styleOf(TournamentRowStyle, 'name')]}
-        >
+        <Text numberOfLines={1} style={[places.p_table_name_txt, styleOf(TournamentRowStyle, 'name')]}>
           {title}
         </Text>
       </View>
-      <View style={styleOf(TournamentGamesStyle, 'table_config_container')}>
-        <View style={[styleOf(TournamentGamesStyle, 'table_config'), styleOf(TournamentRowStyle, 'cells')]}>
+      <View style={places.p_table_config_container}>
+        <View style={[places.p_table_config, styleOf(TournamentRowStyle, 'cells')]}>
           {texts.priceIcon &&
             cells.map(([icon, value], n) => (
-              <View
-                key={n}
-                style={[styleOf(TournamentGamesStyle, 'table_config_dynamic'), styleOf(TournamentRowStyle, 'cell')]}
-              >
+              <View key={n} style={[places.p_table_config_dynamic, styleOf(TournamentRowStyle, 'cell')]}>
                 <RowPicture
                   image={LOBBY_TABLE_STATUS_ICON(icon ?? '')}
                   style={styleOf(TournamentRowStyle, 'cell_icon')}
@@ -52,27 +47,19 @@ export function TableListTournament({ title, kindIcon, badge, status, start, ...
             ))}
         </View>
       </View>
-      <View style={styleOf(TournamentGamesStyle, 'table_status')}>
+      <View style={places.p_table_status}>
         <View style={styleOf(TournamentRowStyle, 'badge')}>
           <Image
             source={LOBBY_TABLE_LIST[badge]}
             resizeMode="stretch"
             style={styleOf(TournamentRowStyle, 'badge_image')}
           />
-          <Text style={[styleOf(TournamentGamesStyle, 'table_status_txt'), styleOf(TournamentRowStyle, 'status_txt')]}>
-            {status}
-          </Text>
+          <Text style={[places.p_table_status_txt, styleOf(TournamentRowStyle, 'status_txt')]}>{status}</Text>
         </View>
       </View>
       {start !== '' && (
-        <View style={styleOf(TournamentGamesStyle, 'tournament_start_time')}>
-          <Text
-            numberOfLines={1}
-            style={[
-              styleOf(TournamentGamesStyle, 'table_config_dynamic_txt'),
-              styleOf(TournamentRowStyle, 'start_txt'),
-            ]}
-          >
+        <View style={places.p_tournament_start_time}>
+          <Text numberOfLines={1} style={[places.p_table_config_dynamic_txt, styleOf(TournamentRowStyle, 'start_txt')]}>
             {start}
           </Text>
         </View>
