@@ -2,9 +2,9 @@ import type { Num } from '#poker/core/num'
 import type { ObservedTable, StakeLevel, TournamentPlayer, TournamentTableRow } from './tournament'
 
 /**
- * The tournament's own connection, namespace "/ws/1:<tournament id>TD", cookie "authToken=<session id>". The client asks
- * for the details on every connect; the server pushes the info record once, before or after that answer, and the details
- * again to everybody there whenever something in them has changed.
+ * The tournament's own connection, namespace "/ws/1:<tournament id>TD", cookie "authToken=<session id>". The server greets
+ * with the info record, because the details are read together with it. The client asks for the details on every connect,
+ * and the server pushes them again, to everybody there, whenever something in them has changed.
  */
 
 /** Every request is an envelope {type, classObj}; its acknowledgement is {classObj}. `gameType` 2 is the tournament lobby. */

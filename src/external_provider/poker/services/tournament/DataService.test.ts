@@ -1,0 +1,152 @@
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { ObservedTable } from '#poker/services/protocol/tournament'
+import { emptyActiveTables } from '#poker/services/table/activeTables'
+import { DataHandler } from './DataHandler'
+import { DataService } from './DataService'
+import { details, figures, info, tournamentPeer } from './testing/scene'
+
+const bus = StaticKey.GLOBAL_EMITTER
+const table: ObservedTable = {
+  action: 'TournamentObserveTableResponse',
+  lobbyId: 2,
+  gameId: 1,
+  id: 812,
+  tableId: 40,
+  tournamentId: 812,
+  maxPlayers: 9,
+  tournamentName: 'Evening Cup',
+  smallBlind: 50,
+  bigBlind: 100,
+  serverURL: 'localhost',
+}
+
+let peer: Awaited<ReturnType<typeof tournamentPeer>>
+let tournament: DataService
+let said: string[]
+
+const heard = (name: string) =>
+  new Promise<void>((done) => {
+    const hear = () => {
+      bus.off(name, hear)
+      done()
+    }
+    bus.on(name, hear)
+  })
+
+beforeEach(async () => {
+  void StaticKey.languageChangeUpdate()
+  StaticKey.sockConClientParams = { sessionId: 'the session' }
+  StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada', realBalance: 500 } as ProfileInfo
+  StaticKey.tournamentInfo = {}
+  DataHandler.tournamentDetailsObject.activeTabContainerTab = 0
+  said = []
+  for (const name of Object.values(PokerEventNames)) bus.on(name, () => said.push(name))
+  for (const tab of [0, 1, 2, 3, 4]) bus.on(`tournamentInfoUpdate_${tab}`, () => said.push(`tab ${tab}`))
+  peer = await tournamentPeer({
+    TournamentDetailsRequest: details,
+    ScheduledTournmentRegRequest: { tournamentId: 812, message: 'Welcome' },
+    BalanceRefreshRequest: { realBalance: 390 },
+    TournamentObserveTableRequest: table,
+    TournamentJoinNowTableRequest: table,
+  })
+})
+afterEach(async () => {
+  tournament.destroySocket(812)
+  bus.removeAllListeners()
+  emptyActiveTables()
+  await peer.close()
+})
+
+async function open() {
+  const loaded = heard('showLoaderInTournamentDetails')
+  const record = { tournamentId: 812, roomId: 812, serverURL: peer.serverURL, tournamentName: 'Evening Cup' }
+  tournament = DataService.getInstance(record)
+  expect(DataService.getInstance(record)).toBe(tournament)
+  await loaded
+  said = []
+}
+
+test('a tournament opens once, and asks for its details', async () => {
+  await open()
+  expect(peer.asked).toEqual([
+    {
+      type: 'TournamentDetailsRequest',
+      classObj: { tournamentId: 812, gameType: 2, userId: 42, sessionId: 'the session' },
+    },
+  ])
+  expect(DataHandler.tournamentDetailsObject.tournamentName).toBe('Evening Cup')
+})
+
+test('news reach the tab in front, then the footer, then the satellites', async () => {
+  await open()
+  const model = DataHandler.tournamentDetailsObject
+  model.activeTabContainerTab = 3
+  peer.push(info)
+  peer.push({ ...details, details: { ...figures, tournmentName: 'Late Cup' } })
+  await heard('refreshSatellite')
+  expect(said).toEqual(['tab 3', 'refreshTournamentDetailFooter', 'refreshSatellite'])
+  expect(DataHandler.tournamentDetailsObject).toBe(model)
+  expect([model.tournamentName, model.blinds.length, model.activeTabContainerTab]).toEqual(['Late Cup', 2, 3])
+})
+
+test('the blinds of another tournament are not taken for its own', async () => {
+  StaticKey.tournamentInfo = { ...info, tournamentId: 7 }
+  await open()
+  expect(DataHandler.tournamentDetailsObject.blinds).toEqual([])
+})
+
+test('details that cannot be read leave the page as it is', async () => {
+  await open()
+  peer.push({ ...details, tournamentPlayerList: undefined as never, tournamentId: 1 })
+  peer.push({ ...details, registerType: 2 })
+  await heard('refreshSatellite')
+  expect(said).toHaveLength(3)
+  expect(DataHandler.tournamentDetailsObject).toMatchObject({ tournamentId: 812, registerType: 2 })
+})
+
+test('who registers learns his new balance, and a refusal ends the wait', async () => {
+  await open()
+  expect(await tournament.sendUserRegisterRequest(1)).toEqual({ tournamentId: 812, message: 'Welcome' })
+  await tournament.balanceRefreshRequest(812)
+  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(390)
+  peer.answers.ScheduledTournmentRegRequest = 'refuse'
+  expect(await tournament.sendUserRegisterRequest(2)).toBeUndefined()
+  expect(
+    peer.asked.filter(({ type }) => type !== 'BalanceRefreshRequest').map(({ classObj }) => classObj.action),
+  ).toEqual([undefined, 'REGISTER', 'UNREGISTER'])
+})
+
+test('a table that is watched comes to the front, and one that is open already does not load for ever', async () => {
+  await open()
+  await tournament.sendObserveTableRequest(40)
+  expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: '812T40', roomId: 40, active: true }])
+  expect(said.slice(-2)).toEqual(['loaderanimationEvent', 'changeScreenEvent'])
+  const loaders: boolean[] = []
+  bus.on('loaderanimationEvent', ({ status }: { status: boolean }) => loaders.push(status))
+  const places: unknown[] = []
+  bus.on('updateActiveTables', (shown: number[]) => places.push(shown))
+  await tournament.sendJoinNowRequest(40)
+  expect([StaticKey.ACTIVE_TABLES_DATA.length, loaders, places]).toEqual([1, [false], [[0]]])
+})
+
+test('a table that cannot be watched is told, unless the player has gone on', async () => {
+  peer.answers.TournamentObserveTableRequest = 'refuse'
+  await open()
+  await tournament.sendObserveTableRequest(40)
+  expect(said).toEqual(['loaderanimationEvent', 'ShowMessage'])
+  said = []
+  const asked = tournament.sendObserveTableRequest(40)
+  tournament.destroySocket(812)
+  await asked
+  expect([said, DataService.classIns.size]).toEqual([[], 0])
+})
+
+test('after a lost connection the details are asked for again', async () => {
+  await open()
+  const again = heard('showLoaderInTournamentDetails')
+  for (const socket of peer.sockets) socket.conn.close()
+  await again
+  expect(peer.asked).toHaveLength(2)
+})

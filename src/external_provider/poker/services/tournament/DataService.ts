@@ -1,0 +1,117 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { SocketEvents } from '#poker/core/SocketEvents'
+import { StaticKey } from '#poker/core/StaticKey'
+import { tell } from '#poker/services/lobby/events'
+import { PendingRequests } from '#poker/services/lobby/PendingRequests'
+import type {
+  RegistrationAnswer,
+  TournamentLobbyAnswers,
+  TournamentLobbyDetails,
+  TournamentLobbyInfo,
+  TournamentLobbyPush,
+  TournamentLobbyRequests,
+  TournamentLobbyRequestType,
+} from '#poker/services/protocol/tournamentDetails'
+import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
+import { readMessage } from '#poker/services/transport/readMessage'
+import { log } from '#shared/log'
+import { tournamentConnection } from './connection'
+import { DataHandler } from './DataHandler'
+import type { TournamentRecord } from './linked'
+import * as registration from './registration'
+import * as watching from './watching'
+
+type Fields<Type extends TournamentLobbyRequestType> = Omit<TournamentLobbyRequests[Type], 'sessionId' | 'gameType'>
+
+/** The connection of one opened tournament. What it learns stands in `DataHandler.tournamentDetailsObject`. */
+export class DataService {
+  static readonly classIns = new Map<number, DataService>()
+
+  /** Connects when the tournament is not open yet. */
+  static getInstance(record: TournamentRecord) {
+    const known = DataService.classIns.get(record.roomId)
+    if (known) return known
+    const made = new DataService(record)
+    DataService.classIns.set(record.roomId, made)
+    return made
+  }
+
+  readonly tourId: number
+  readonly dataHandler = new DataHandler()
+  readonly connectionManager = new ConnectionManagerService()
+  /** Closed by the screen: whatever is answered now concerns nobody. */
+  isClosed = false
+  private pending = new PendingRequests()
+
+  constructor(record: TournamentRecord) {
+    this.tourId = record.tournamentId
+    this.connectionManager
+      .on(SocketEvents.CONNECT_ACTION, () => this.connected())
+      .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
+      .on(SocketEvents.DISCONNECT, (lost: object) => this.disconnected(lost))
+    this.createSocketConnection(record)
+  }
+
+  /** An address that must not get the session id is not called; the screen's own patience then ends the wait. */
+  createSocketConnection(record: TournamentRecord) {
+    const params = tournamentConnection(record)
+    if (params) this.connectionManager.createSocketConnection(params)
+  }
+
+  private connected() {
+    void this.getTournamentInfoResponse()
+    if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.TOURNAMENTDETAILS) tell('SHOW_DISCONNECTION_POPUP', false)
+  }
+
+  private disconnected(lost: object) {
+    log('TOURNAMENT', 'TourDetails DISCONNECT---', lost)
+    this.pending.dropAll()
+  }
+
+  /** Always comes to an end; nothing is the answer of a server that refuses, is silent or is gone. */
+  async ask<Type extends TournamentLobbyRequestType>(type: Type, fields: Fields<Type>) {
+    if (!this.connectionManager.isConnected) return undefined
+    const classObj = { ...fields, gameType: 2, sessionId: StaticKey.sockConClientParams.sessionId ?? '' }
+    const reply = await this.pending.wait(this.connectionManager.sendServerRequest({ type, classObj }))
+    return reply.err ? undefined : readMessage<TournamentLobbyAnswers[Type]>(reply)
+  }
+
+  async getTournamentInfoResponse() {
+    const userId = StaticKey.PROFILE_INFO_DATA?.userId ?? 0
+    const details = await this.ask('TournamentDetailsRequest', { tournamentId: this.tourId, userId })
+    if (details && this.build(details)) tell('SHOW_LOADER_IN_TOURNAMENT_DETAILS', false)
+  }
+
+  update(push: { data: unknown }) {
+    const message = readMessage<TournamentLobbyPush>(push)
+    if (message?.action === 'TournamentInfoResponse') StaticKey.tournamentInfo = message
+    if (message?.action !== 'TournamentDetailsResponse' || !this.build(message)) return
+    const tab = DataHandler.tournamentDetailsObject.activeTabContainerTab
+    StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${tab}`, {})
+    tell('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
+    tell('REFRESH_SATELLITE', true)
+  }
+
+  private build(details: TournamentLobbyDetails) {
+    if (this.isClosed) return undefined
+    // The last one told may be that of a tournament that was open before.
+    const info = StaticKey.tournamentInfo as Partial<TournamentLobbyInfo>
+    const infoResponse = Number(info.tournamentId) === Number(this.tourId) ? info : {}
+    return this.dataHandler.createTournamentDetailsDataModel({ ...details, infoResponse })
+  }
+
+  sendUserRegisterRequest = (registerType: number): Promise<RegistrationAnswer | undefined> =>
+    registration.register(this, registerType)
+  balanceRefreshRequest = (roomId: number) => registration.refreshBalance(this, roomId)
+  sendObserveTableRequest = (tableId: number) => watching.observeTable(this, tableId)
+  sendJoinNowRequest = (tableId: number) => watching.joinNow(this, tableId)
+
+  destroySocket = (key: number) => {
+    this.isClosed = true
+    this.connectionManager.removeAllListeners()
+    this.connectionManager.disconnectSocket()
+    this.pending.dropAll()
+    DataService.classIns.delete(key)
+  }
+}

@@ -1,0 +1,167 @@
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { detailsModel } from './detailsModel'
+import { cleanSearch, fillterWithSerach } from './entries'
+import { updatePercentageColor } from './prizes'
+import { updateButtonData } from './registerButton'
+import { recordWith } from './testing/scene'
+import { toHoursAndMinutes, wrapData } from './texts'
+
+beforeAll(() => {
+  void StaticKey.languageChangeUpdate()
+  StaticKey.PROFILE_INFO_DATA = { userId: 42, username: 'Ada' } as ProfileInfo
+})
+
+const modelWith = (change?: Parameters<typeof recordWith>[0]) => detailsModel(recordWith(change))
+const players = (...names: string[]) => names.map((userName) => ({ userName, rank: 1, walletAmount: 500 }))
+const ten = Array.from({ length: 10 }, (_, n) => `P${n}`)
+const winners = [{ rank: 1, userName: 'Ada', prizeDetails: '650 65%' }]
+
+test('a player finds himself at the top of a long list, and in his place in a short one', () => {
+  const names = (list: string[]) => {
+    const { entries } = modelWith({ tournamentPlayerList: players(...list) })
+    return Array.isArray(entries) && entries.map(({ userName }) => userName)
+  }
+  expect(names([...ten.slice(1), 'Ada'])).toEqual([...ten.slice(1), 'Ada'])
+  expect(names([...ten, 'Ada'])).toEqual(['Ada', ...ten])
+  expect(modelWith({ tournamentPlayerList: [] }).entries).toBe('No Entries Found')
+})
+
+test('a search looks everywhere in a name, and the own entry stays first', () => {
+  const { entries } = modelWith({ tournamentPlayerList: players('Madame', 'Bo', 'Ada', 'Ada') })
+  const search = (text: string) => fillterWithSerach(entries as never, text).map(({ userName }) => userName)
+  expect(search('')).toEqual(['Ada', 'Madame', 'Bo'])
+  expect(search('ADA')).toEqual(['Ada', 'Madame'])
+  expect(search('bo')).toEqual(['Bo'])
+  expect(cleanSearch('a é b')).toBe('ab')
+  expect(cleanSearch('x'.repeat(21))).toHaveLength(20)
+})
+
+test.each([
+  ['an ordinary one', {}, 2],
+  ['a timer tournament', { details: { timerTournament: 1 } }, 'TBD'],
+  ['a finished timer tournament', { details: { timerTournament: 1, tournmentStatus: 5 } }, 2],
+  ['flights without prizes yet', { details: { multiDay: 1 }, tournamentPriceList: [] }, 'TBD'],
+  [
+    'finished flights',
+    { details: { multiDay: 1, tournmentStatus: 5 }, tournamentPriceList: [], tournamentWinnerList: winners },
+    1,
+  ],
+])('places paid in %s', (_what, change, places) => {
+  const model = modelWith(change)
+  expect([model.placesPaid, model.mainInfo.statusModel[1]?.winners?.value]).toEqual([places, places])
+})
+
+test('a satellite pays in tickets', () => {
+  const parent = { id: 900, serverURL: 'localhost', tournamentName: 'Sunday Major' }
+  const model = modelWith({ parentTournamentDetails: parent, prizeStructureData: { '2-9': { 1: 100 } } })
+  expect(model.tournamentPrize).toBe('Ticket')
+  expect(model.prizes[0]).toMatchObject({ rank: '1', value: ' 650', percentage: '65%' })
+  expect(model.payouts.brackets[0]?.rows).toEqual([{ place: 1, percent: 100, prize: 0 }])
+  expect(model.parentTournamentDetails).toEqual([
+    { tournamentId: 900, roomId: 900, serverURL: 'localhost', tournamentName: 'Sunday Major', gameId: 0 },
+  ])
+})
+
+test('prizes say who won them; before the end of a timer tournament there is only a notice', () => {
+  expect(modelWith().prizes[0]).toMatchObject({ visible: '-', value: '$ 650' })
+  expect(modelWith({ tournamentWinnerList: winners }).prizes[0]).toMatchObject({ visible: 'Ada', value: '650' })
+  expect(modelWith({ details: { timerTournament: 1 } }).prizes[0]).toBe('Timer')
+})
+
+test('payouts are in the order of the entrants, not of the letters', () => {
+  const { payouts } = modelWith({ prizeStructureData: { '10-19': { 2: '33.33', 1: 66.67 }, '2-9': { 1: 100 } } })
+  expect(payouts.brackets.map(({ rangeKey }) => rangeKey)).toEqual(['2-9', '10-19'])
+  expect(payouts.brackets[1]?.rows).toEqual([
+    { place: 1, percent: 66.67, prize: 666.7 },
+    { place: 2, percent: '33.33', prize: 333.3 },
+  ])
+})
+
+test.each([
+  [{ rebuyCount: 9999 }, 0, 'Unlimited Rebuys until Level 6'],
+  [{ rebuyCount: 3 }, 1, '3 Reentries until Level 6'],
+  [{ rebuyCount: 0 }, 0, 'Rebuys available until 6'],
+  [{ rebuyCount: 3, rebuyEndLevel: null }, 0, 'Rebuys available'],
+  [{ rebuyAvailable: 0 }, 0, 'Rebuys not allowed'],
+])('rebuys %j', (infoResponse, reEntryTournament, text) =>
+  expect(modelWith({ infoResponse, details: { reEntryTournament } }).rebuyAvailableText).toBe(text),
+)
+
+test('a bounty is part of the price', () => {
+  const details = {
+    bountyTournament: '1',
+    tournmentBountyAmount: '50',
+    tournmentBountyEntryFee: 0.2,
+    tournmentEntryFee: 0.1,
+  }
+  const model = modelWith({ details, infoResponse: { bountyTournament: 1, bountyAmount: 50, bountyEntryFee: 5 } })
+  expect(model.totalBuyIn).toBe('$150.3')
+  expect(model.mainInfo.statusModel[0]).toEqual({ buyIn: { heading: 'Buy-In(Bounty)', value: '$ 100.1(50.2)' } })
+  expect(model.mainInfo.addonRebuyFeeModel).toEqual([
+    { addonFee: { heading: 'Add-on Fee (Bounty)', value: 'N/A' } },
+    { rebuyFee: { heading: 'Rebuy Fee (Bounty)', value: '$ 100(55)' } },
+  ])
+})
+
+test('before the server has told the blinds, what depends on them is a dash', () => {
+  const model = detailsModel({ ...recordWith(), infoResponse: {} })
+  expect(model.blinds).toEqual([])
+  expect(model.mainInfo.startingChipsModel.flatMap(Object.values).map(({ value }) => value)).toEqual(['-', '-', '-'])
+})
+
+test('a description of eighty letters is whole, a longer one ends in dots', () => {
+  const shown = (length: number) => modelWith({ details: { tournmentDesc: 'x'.repeat(length) } }).tournamentDesc
+  expect(shown(80)).toHaveLength(80)
+  expect(shown(81)).toBe(`${'x'.repeat(77)}...`)
+})
+
+test.each([
+  // ticket tournament, registration, may go back, ticket, status: label, id, has a button
+  [true, 1, false, true, 1, 'Ticket Available', 5, true],
+  [true, 1, true, false, 3, 'Join Now', 4, false],
+  [true, 2, false, false, 1, 'Unregister', 2, true],
+  [true, 3, false, false, 1, 'Ticket is Not Available', 3, true],
+  [true, 4, false, false, 1, '', 4, false],
+  [false, 1, false, false, 1, 'Register', 1, true],
+  [false, 1, false, false, 8, 'Late Reg', 1, true],
+  [false, 3, false, false, 1, 'Deposit', 3, true],
+  [false, 3, true, false, 3, 'Join Now', 4, false],
+  [false, 0, false, false, 1, '', 0, false],
+])(
+  'offer: ticket entry %p, registration %i, join %p, ticket %p, status %i',
+  (isTicket, type, join, ticket, status, buttonText, id, showOkButton) =>
+    expect(updateButtonData(type, join, ticket, isTicket ? 8 : 1, status)).toMatchObject({
+      buttonText,
+      id,
+      showOkButton,
+    }),
+)
+
+test('who is registered is asked whether he wants to leave, also with a ticket in his pocket', () => {
+  const { buttonText } = modelWith({ registerType: 2, ticketAvailable: true, details: { tournmentCoinType: 8 } })
+  expect(buttonText).toMatchObject({
+    id: 2,
+    buttonText: 'Unregister',
+    popupText: 'Are you sure you want to unregister this ',
+  })
+})
+
+test.each([
+  [135, '2 Hours 15 Minutes'],
+  [61, '1 Hour 1 Minute'],
+  [60, '1 Hour'],
+  [0, ''],
+])('%i minutes read "%s"', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
+
+test('a long winner is cut', () => {
+  expect(wrapData('fifteen_letters')).toBe('fifteen_letters')
+  expect(wrapData('sixteen__letters')).toBe('sixteen__...')
+})
+
+test('the colour of a prize tells its part of the pool', () => {
+  const colours = [61, 60, 35, 0].map((amount) => updatePercentageColor(100, amount))
+  expect(new Set(colours).size).toBe(3)
+  expect(colours[2]).toBe(colours[3])
+  expect(updatePercentageColor(0, 5)).toBe(colours[0])
+})

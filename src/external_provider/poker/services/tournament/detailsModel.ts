@@ -1,0 +1,91 @@
+import type { Num } from '#poker/core/num'
+import type { StakeLevel, TournamentTableRow } from '#poker/services/protocol/tournament'
+import { type DetailsRecord, money } from './detailsRecord'
+import { entriesOf } from './entries'
+import { mainInfoOf } from './infoLists'
+import { childOf, parentOf } from './linked'
+import { payoutsOf } from './payouts'
+import { prizesOf } from './prizes'
+import { updateButtonData } from './registerButton'
+import { RegisterType, updateTournamentStatusText } from './status'
+import { lateRegistration, placesPaid, rebuys, totalBuyIn } from './terms'
+
+/** Everything that the tournament's screen shows, in words and in order; the views only arrange it. */
+export function detailsModel(record: DetailsRecord) {
+  const { details, infoResponse, registerType, joinNow, parentTournamentDetails: parent } = record
+  // Somebody who is registered, or already plays, has no use for his ticket here.
+  const isTicketOffered = record.ticketAvailable && !joinNow && registerType !== RegisterType.REGISTERED
+  return {
+    tournamentId: record.tournamentId,
+    tournamentName: details.tournmentName,
+    tournamentDesc: shortDescription(details.tournmentDesc),
+    tournamentStatus: details.tournmentStatus,
+    tournmentStatus: details.tournmentStatus,
+    tournamentStatusText: updateTournamentStatusText(details.tournmentStatus),
+    tournamentCoinType: details.tournmentCoinType,
+    timerTournament: details.timerTournament,
+    tournamentStartTime: details.tournmentStartTime,
+    tournamentEndTime: details.tournmentEndTime,
+    tournamentResumeTime: details.tournamentResumeTime,
+    tournamentEndLevel: details.tournamentEndLevel,
+    currentBlindLevel: details.currentLevel,
+    reEntryTournament: details.reEntryTournament,
+    multiDayTour: details.multiDay,
+    isDealMaking: !!record.dealMakingEnabled,
+    sitAndGoTournament: infoResponse.sitAndGoTournament || 0,
+    rebuyAmount: infoResponse.rebuyAmount,
+    registerType,
+    isRegisteredUser: record.isRegisteredUser,
+    playerCurrentTableId: record.playerCurrentTableId,
+    isTicketAvailable: record.ticketAvailable,
+    buttonText: updateButtonData(
+      registerType,
+      joinNow,
+      isTicketOffered,
+      details.tournmentCoinType,
+      details.tournmentStatus,
+    ),
+    totalBuyIn: totalBuyIn(record),
+    tournamentPrize: parent ? 'Ticket' : money(details.tournmentPrize),
+    placesPaid: placesPaid(record),
+    lateRegAvailableText: lateRegistration(record),
+    rebuyAvailableText: rebuys(record),
+    mainInfo: mainInfoOf(record),
+    entries: entriesOf(record),
+    prizes: prizesOf(record),
+    blinds: Object.values(infoResponse.tournamentStakeLevel ?? {}).map(blindLevelModel),
+    parentTournamentDetails: parent ? [parentOf(parent)] : [],
+    childTournamentDetails: (record.childTournamentDetails ?? []).map(childOf),
+    tables: tablesOf(record.tournamentTablesList),
+    payouts: payoutsOf(record),
+  }
+}
+export type BuiltDetails = ReturnType<typeof detailsModel>
+
+/** Whether there is enough to build from; a list that is missing would draw a tournament without players. */
+export const isComplete = (record: Partial<DetailsRecord>): record is DetailsRecord =>
+  typeof record.details?.tournmentDesc === 'string' &&
+  [record.tournamentPlayerList, record.tournamentPriceList, record.tournamentTablesList].every(Array.isArray)
+
+const shortDescription = (text: string) => (text.length > 80 ? `${text.slice(0, 77)}...` : text)
+
+export type BlindLevelModel = { level: number; blind: string; ante: Num; minutes: number }
+const blindLevelModel = ({ level, smallBlind, bigBlind, ante, levelPeriod }: StakeLevel): BlindLevelModel => ({
+  level,
+  blind: `${smallBlind}/${bigBlind}`,
+  ante,
+  minutes: levelPeriod,
+})
+
+const tableOf = (table: TournamentTableRow) => ({
+  tableId: table.tableId,
+  tableName: table.tableName,
+  status: table.status,
+  largestStake: table.largestStake,
+  smallestStake: table.smallestStake,
+  currentPlayerCount: table.currentPlayersCount,
+})
+export type TableRow = ReturnType<typeof tableOf>
+
+const tablesOf = (tables: TournamentTableRow[]): TableRow[] | string =>
+  tables.length ? tables.map(tableOf) : 'Table information will be available once tournament begins'

@@ -1,0 +1,60 @@
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CURRENCY } from '#poker/core/currency'
+import { num, type Num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
+import { type DetailsRecord, isMultiDay } from './detailsRecord'
+import { ownFirst } from './entries'
+import { TourStatus } from './status'
+import { wrapData } from './texts'
+
+export type PrizeRow = {
+  rank: Num
+  /** The winner, "-" before there is one. */
+  visible: string
+  value: string
+  percentage: string
+  percentageTextColor: string
+}
+
+/** "Timer" or "MultiDay" and what the player reads about it; rows may follow and are not shown. */
+export type PrizeList = (PrizeRow | string)[]
+
+const { common, popups } = ColorPalettesProvider
+
+/** How large a part of the prize pool a place gets. */
+export function updatePercentageColor(totalPrize: number, amount: number) {
+  if (StaticKey.ORIENTATION_TYPE === 'd') return common.text_colors.secondary_text
+  const share = totalPrize ? (100 * amount) / totalPrize : amount && Infinity
+  if (share > 60) return popups.primary_btn
+  return share > 35 ? popups.secondary_btn : popups.error_bg
+}
+
+export function prizesOf(record: DetailsRecord): PrizeList {
+  const ownName = StaticKey.PROFILE_INFO_DATA?.username
+  return ownFirst([...notice(record), ...rows(record)], (row) => typeof row !== 'string' && row.visible === ownName)
+}
+
+function notice(record: DetailsRecord): string[] {
+  const { details, tournamentPriceList, tournamentWinnerList } = record
+  if (details.timerTournament === 1 && details.tournmentStatus !== TourStatus.FINISHED)
+    return ['Timer', 'Prize will be distributed at end of the tourney based on the players stacks']
+  const isOpen = isMultiDay(record) && !tournamentPriceList.length && !tournamentWinnerList
+  return isOpen ? ['MultiDay', details.tournmentDesc] : []
+}
+
+function rows({ details, tournamentPriceList, tournamentWinnerList, parentTournamentDetails }: DetailsRecord) {
+  const row = (rank: Num, visible: string, prize: string, currency?: string): PrizeRow => {
+    const [amount = '', percentage = ''] = String(prize).split(' ')
+    return {
+      rank,
+      visible,
+      value: currency === undefined ? amount : `${currency} ${num(amount)}`,
+      percentage,
+      percentageTextColor: updatePercentageColor(num(details.tournmentPrize), num(amount)),
+    }
+  }
+  if (tournamentWinnerList)
+    return tournamentWinnerList.map(({ rank, userName, prizeDetails }) => row(rank, wrapData(userName), prizeDetails))
+  const currency = parentTournamentDetails ? '' : CURRENCY
+  return tournamentPriceList.map(({ lable, value }) => row(lable, '-', value, currency))
+}

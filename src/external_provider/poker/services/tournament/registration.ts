@@ -1,0 +1,27 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import type { DataService } from './DataService'
+import { RegisterType } from './status'
+
+/** Who asks, as every request of a player says it. */
+export const player = () => ({
+  userId: StaticKey.PROFILE_INFO_DATA?.userId ?? 0,
+  userName: StaticKey.PROFILE_INFO_DATA?.username ?? '',
+})
+
+/** Registers the player, or takes him out again. Nothing is the answer when the server has not taken it. */
+export async function register(tournament: DataService, registerType: number) {
+  const answer = await tournament.ask('ScheduledTournmentRegRequest', {
+    action: registerType === RegisterType.REGISTERED ? 'UNREGISTER' : 'REGISTER',
+    tournamentId: tournament.tourId,
+    ...player(),
+    groupingType: StaticKey.PROFILE_INFO_DATA?.tournamentGroupingId ?? 0,
+  })
+  if (answer) void refreshBalance(tournament, answer.tournamentId)
+  return answer
+}
+
+export async function refreshBalance(tournament: DataService, roomId: number) {
+  const answer = await tournament.ask('BalanceRefreshRequest', { roomId })
+  const profile = StaticKey.PROFILE_INFO_DATA
+  if (profile && typeof answer?.realBalance === 'number') profile.realBalance = answer.realBalance
+}

@@ -1,0 +1,45 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import type { ObservedTable } from '#poker/services/protocol/tournament'
+import { boardIdOf } from '#poker/services/table/boardId'
+import { observedRoomId } from '#poker/services/table/tournament/observing'
+import type { DataService } from './DataService'
+import { player } from './registration'
+
+/** From the tournament's page to one of its tables. */
+
+export async function observeTable(tournament: DataService, tableId: number) {
+  const answer = await tournament.ask('TournamentObserveTableRequest', { tournamentId: '', tableId, ...player() })
+  openTable(tournament, answer, { status: true })
+}
+
+export async function joinNow(tournament: DataService, tableId: number) {
+  const answer = await tournament.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...player() })
+  const boardId = openTable(tournament, answer, {
+    status: true,
+    showLoaderBgColor: true,
+    text: 'Initiating the game...',
+  })
+  if (!boardId || StaticKey.IS_DESKTOP_BROWSER) return
+  const place = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)
+  tell('UPDATE_ACTIVE_TABLES', [place], false)
+}
+
+function openTable(tournament: DataService, answer: ObservedTable | undefined, loader: object) {
+  if (tournament.isClosed) return undefined
+  if (!answer) {
+    hideLoader()
+    showMessage(popupTexts().server_error_txt)
+    return undefined
+  }
+  const boardId = boardIdOf(answer.lobbyId, answer.tournamentId, observedRoomId(answer))
+  const isOpen = StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
+  tournament.dataHandler.observeTableResponse(answer)
+  if (StaticKey.IS_DESKTOP_BROWSER) return boardId
+  // A new table takes the loader down with its first picture; one that was open has had its first picture.
+  if (isOpen) hideLoader()
+  else tell('LOADER_ANIMATE_EVENT', loader)
+  tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
+  return boardId
+}
