@@ -80,6 +80,8 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
       />
       <Animated.View
         role="dialog"
+        // A finger that slips beside a control would pull the table away.
+        onStartShouldSetResponder={() => true}
         style={[
           styles.popup,
           { height, width: props.popupWidth || '100%', opacity: shown, transform: [{ translateY }] },
