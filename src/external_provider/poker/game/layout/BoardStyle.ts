@@ -8,11 +8,13 @@ export const BoardStyle = {
   p_container: { ...full, alignItems: 'center' },
   l_container: { ...full, alignItems: 'center' },
   p_boardContentArea: { width: '100%', height: '76.067323481%', top: '11.330049261%', alignItems: 'center' },
+  // On its side the board leaves the edges to the header, the icons and the action buttons.
   l_boardContentArea: {
     position: 'absolute',
     width: '85.344827586%',
-    height: '100%',
-    left: '2.463054187%',
+    height: '76.354679803%',
+    left: '7.327586207%',
+    top: '11.8%',
     alignItems: 'center',
   },
   p_boardImageContainer: full,

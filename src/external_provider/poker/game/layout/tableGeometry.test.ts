@@ -121,7 +121,7 @@ test('every hand size has its own places at every size of table', () => {
 test('a turned phone gives the open tables new places', () => {
   StaticKey.ACTIVE_TABLES_DATA = [{ maxPlayers: 9, gameId: 2 }] as never
   show(onItsSide)
-  expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 693, height: 375 })
+  expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 693, height: 287 })
   // These seats are given by their distance from the right edge.
   expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[6]?.x).toBeCloseTo(693 * 0.82408874802)
   expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[8]?.x).toBeCloseTo(693 * 0.60408874802)
