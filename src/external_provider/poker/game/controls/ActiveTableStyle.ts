@@ -35,7 +35,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
       width: ResponsiveWidth(0.3, platformName === 'web' ? 0.324 : 0.343),
       height: '100%',
       alignItems: 'center',
-      justifyContent: 'center',
+      paddingTop: ResponsiveHeight(0.012, 0.0066),
     } satisfies ViewStyle,
     p_game_box: { height: '100%' } satisfies ViewStyle,
     p_lobby_box: { height: '75%' } satisfies ViewStyle,

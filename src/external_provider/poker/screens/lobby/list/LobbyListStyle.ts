@@ -16,7 +16,7 @@ const bold: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text }
 const square = (side: number) => ({ width: side, height: side })
 
 /** Lies on the card's lower strip, whose middle is at three quarters of its height. */
-const onLowerLine = (): ViewStyle => ({ ...row, position: 'absolute', top: '60%', height: points(24) })
+const onLowerLine = (): ViewStyle => ({ ...row, position: 'absolute', top: '61%', height: points(24) })
 const joinBox = (landscape: number, portrait: number): ViewStyle => ({
   ...onLowerLine(),
   right: points(11),
