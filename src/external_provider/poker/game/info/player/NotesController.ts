@@ -5,7 +5,7 @@ import { ViewState } from '#poker/core/ViewState'
 type Written = Pick<PlayerNotes['info'], 'message' | 'color'>
 type SendNote = (note: Omit<NoteToSave, 'roomId'>) => void
 
-export const MAX_NOTE = 100
+const MAX_NOTE = 100
 const NOT_ALLOWED = /[^A-Za-z0-9\s_@,./#&+-]/g
 
 /** What the player writes about another one. The seat knows it before the server has answered. */

@@ -5,7 +5,7 @@ import { platformName } from '#poker/core/environment'
 import { useViewState } from '#poker/core/useViewState'
 import { CustomButton } from '../../popups/CustomButton'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
-import { MAX_NOTE, type NotesController } from './NotesController'
+import type { NotesController } from './NotesController'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 const { popups } = ColorPalettesProvider
@@ -30,8 +30,6 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         placeholder="Type here for notes (max of 100 characters)"
         placeholderTextColor={popups.text_colors.secondary_text}
         returnKeyType="go"
-        // A pasted text loses what is not allowed before it is cut.
-        maxLength={platformName === 'web' ? undefined : 2 * MAX_NOTE}
         value={message}
         onChangeText={(typed) => notes.type(typed) && sent()}
         onFocus={() => setWriting(true)}

@@ -29,7 +29,7 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
   const notes = isOther && <Notes {...props} />
   return (
     <>
-      <ScrollView showsVerticalScrollIndicator={false} style={styles.figures}>
+      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} style={styles.figures}>
         <View>
           <StatisticsFlatList
             data={dialsOf(playerStats)}
