@@ -12,3 +12,12 @@ export const ResponsiveFontSize = (points: number) =>
   StaticKey.IS_LANDSCAPE
     ? (points * StaticKey.GAME_DIMENSION.width) / StaticKey.DEFAULT_DIMENSION.width
     : (points * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
+
+/** A length as drawn on a phone of 375 x 812; it grows with the game area and is the same in both layouts. */
+export const points = (length: number) => {
+  const { width, height } = StaticKey.GAME_DIMENSION
+  return (length * Math.min(width, height)) / 375
+}
+
+export const textSize = (landscape: number, portrait: number) =>
+  ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)

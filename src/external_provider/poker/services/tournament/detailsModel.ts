@@ -1,6 +1,6 @@
 import type { Num } from '#poker/core/num'
 import type { StakeLevel, TournamentTableRow } from '#poker/services/protocol/tournament'
-import { type DetailsRecord, money } from './detailsRecord'
+import { type DetailsRecord, isBounty, money } from './detailsRecord'
 import { entriesOf } from './entries'
 import { mainInfoOf } from './infoLists'
 import { childOf, parentOf } from './linked'
@@ -31,6 +31,7 @@ export function detailsModel(record: DetailsRecord) {
     currentBlindLevel: details.currentLevel,
     reEntryTournament: details.reEntryTournament,
     multiDayTour: details.multiDay,
+    isBounty: isBounty(details.bountyTournament),
     isDealMaking: !!record.dealMakingEnabled,
     sitAndGoTournament: infoResponse.sitAndGoTournament || 0,
     rebuyAmount: infoResponse.rebuyAmount,

@@ -1,0 +1,46 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { tell } from '#poker/services/lobby/events'
+import { DataHandler } from '#poker/services/tournament/DataHandler'
+
+/** Keeps the tabs and their pages together: a tap scrolls the pages, a swipe moves the tabs. */
+export class TabPager {
+  shownPage = 0
+  /** On the way there after a tap; the pages in between are only passed. */
+  private wantedPage?: number
+
+  constructor(private scrollTo: (page: number) => void = () => {}) {
+    DataHandler.tournamentDetailsObject.activeTabContainerTab = 0
+  }
+
+  /** The pages say how they are scrolled. */
+  attach = (scrollTo: (page: number) => void) => {
+    this.scrollTo = scrollTo
+  }
+
+  press = (page: number) => {
+    this.wantedPage = page === this.shownPage ? undefined : page
+    this.open(page)
+    this.scrollTo(page)
+  }
+
+  /** A finger on the pages decides anew where they go. */
+  grab = () => {
+    this.wantedPage = undefined
+  }
+
+  scrolled = (offset: number, width: number) => {
+    const page = Math.floor(offset / width + 0.5)
+    if (!Number.isFinite(page) || page === this.shownPage) return
+    this.shownPage = page
+    tell('INDEX_CHANGED', { roundIndex: page, previousIndex: page })
+    if (this.wantedPage === undefined) this.open(page)
+    else if (this.wantedPage === page) this.wantedPage = undefined
+  }
+
+  /** The page in front reads the latest details, and hears of the next ones. */
+  private open(page: number) {
+    DataHandler.tournamentDetailsObject.activeTabContainerTab = page
+    StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${page}`, true)
+  }
+}

@@ -1,0 +1,55 @@
+import { useEffect, useRef } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { MainInfo } from './details/MainInfo'
+import { TournamentEntries } from './lists/TournamentEntries'
+import { TournamentPayouts } from './lists/TournamentPayouts'
+import { TournamentPrizes } from './lists/TournamentPrizes'
+import { TournamentTables } from './lists/TournamentTables'
+import type { TabPager } from './TabPager'
+
+type TourneyInfoProps = {
+  pager: TabPager
+  onObserveTablePressed: (tableId: number) => void
+  loadDifferentTournament: (record: TournamentRecord) => void
+}
+
+/** The five pages side by side. */
+export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournament }: TourneyInfoProps) {
+  const pages = useRef<ScrollView>(null)
+  const { width } = StaticKey.SCREEN_DIMENSION
+  useEffect(() => {
+    const scrollTo = (page: number, animated = true) => pages.current?.scrollTo({ x: page * width, animated })
+    pager.attach(scrollTo)
+    // A phone that is turned has wider pages.
+    scrollTo(pager.shownPage, false)
+  }, [pager, width])
+  return (
+    <ScrollView
+      ref={pages}
+      horizontal
+      pagingEnabled
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={1}
+      onTouchStart={pager.grab}
+      onScroll={({ nativeEvent }) => pager.scrolled(nativeEvent.contentOffset.x, width)}
+      style={styles.pages}
+    >
+      {[
+        <MainInfo key={0} position={0} satelliteTournament={loadDifferentTournament} />,
+        <TournamentEntries key={1} position={1} />,
+        <TournamentTables key={2} position={2} onTablePressed={onObserveTablePressed} />,
+        <TournamentPrizes key={3} position={3} />,
+        <TournamentPayouts key={4} position={4} satelliteTournament={loadDifferentTournament} />,
+      ].map((page) => (
+        <View key={page.key} style={{ width }}>
+          {page}
+        </View>
+      ))}
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({ pages: { flex: 1 } })

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveHeight } from '#poker/core/responsive'
+import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
+import { tell } from '#poker/services/lobby/events'
+import { DataHandler } from '#poker/services/tournament/DataHandler'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { TournamentTabContainer } from './header/TournamentTabContainer'
+import { TournamentTopHeader } from './header/TournamentTopHeader'
+import { PayoutPopup } from './overlays/PayoutPopup'
+import { TournamentBlinds } from './overlays/TournamentBlinds'
+import { TournamentSatellites } from './overlays/TournamentSatellites'
+import { TournamentDetailsFooter } from './registration/TournamentDetailsFooter'
+import { TournamentPopupHandler } from './registration/TournamentPopupHandler'
+import { TabPager } from './TabPager'
+import type { TournamentDetailsController } from './TournamentDetailsController'
+import { TourneyInfo } from './TourneyInfo'
+
+type TourneyLobbyDomProps = { screen: TournamentDetailsController; showAmount: boolean }
+
+/** The overlay's title gives way to the tournament's own. */
+const restoreHeader = () => {
+  const { tournamentName, tournamentId, tournamentDesc } = DataHandler.tournamentDetailsObject
+  tell('SET_HEADER_TOPIC', tournamentName, tournamentId, tournamentDesc)
+}
+
+/** The page once the tournament is known: header, tabs and their pages, the registration, and what lies over them. */
+export function TourneyLobbyDom({ screen, showAmount }: TourneyLobbyDomProps) {
+  const [pager] = useState(() => new TabPager())
+  useEffect(() => void tell('LOBBY_SHIMMER_LOADER', false), [])
+  return (
+    <View style={styles.page}>
+      <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
+      <View style={styles.header}>
+        <TournamentTopHeader />
+      </View>
+      <View style={styles.below}>
+        <TournamentTabContainer onButtonPress={pager.press} />
+        <TourneyInfo
+          pager={pager}
+          onObserveTablePressed={screen.onObserveTablePressed}
+          loadDifferentTournament={screen.loadDifferentTournament}
+        />
+        <TournamentDetailsFooter onButtonPress={screen.registerButtonPress} />
+        <TournamentBlinds onClose={restoreHeader} />
+        <TournamentSatellites onBackButtonPressed={screen.loadDifferentTournament} onClose={restoreHeader} />
+      </View>
+      <TournamentPopupHandler onRegistrationOkPressed={screen.onRegistrationOkPress} showBuyinAmount={showAmount} />
+      <PayoutPopup />
+    </View>
+  )
+}
+
+const { primary_bg, header_bg } = ColorPalettesProvider.detail_lobby
+
+const styles = responsiveSheet(() => ({
+  page: { width: '100%', height: '100%', backgroundColor: primary_bg } satisfies ViewStyle,
+  header: {
+    width: '100%',
+    height: ResponsiveHeight(0.15, 0.097112861),
+    backgroundColor: header_bg,
+  } satisfies ViewStyle,
+  /** The overlays end at the header, whose arrow closes them. */
+  below: { flex: 1, overflow: 'hidden' } satisfies ViewStyle,
+}))

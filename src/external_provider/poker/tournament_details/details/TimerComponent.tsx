@@ -1,0 +1,67 @@
+import { Fragment, useEffect, useState } from 'react'
+import { ActivityIndicator, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { points, textSize } from '#poker/core/responsive'
+import { useViewState } from '#poker/core/useViewState'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { TournamentClock } from './TournamentClock'
+
+const UNITS = [
+  ['days', 'Days'],
+  ['hours', 'Hours'],
+  ['minutes', 'Minutes'],
+] as const
+
+export function TimerComponent({ startTime }: { startTime: string | null | undefined }) {
+  const [clock] = useState(() => new TournamentClock())
+  const count = useViewState(clock.view)
+  // With each redraw, because a start that has passed meanwhile is counted from.
+  useEffect(() => clock.start(startTime))
+  useEffect(() => clock.stop, [clock])
+  if (!count) return <ActivityIndicator color={text_colors.primary_text} style={styles.row} />
+  return (
+    <View style={styles.row}>
+      {UNITS.map(([unit, label], n) => (
+        <Fragment key={unit}>
+          {n > 0 && <Text style={styles.colon}>:</Text>}
+          <View style={styles.box}>
+            <Text style={styles.value}>{count[unit]}</Text>
+            <Text style={styles.label}>{label}</Text>
+          </View>
+        </Fragment>
+      ))}
+    </View>
+  )
+}
+
+const { text_colors } = ColorPalettesProvider.detail_lobby
+
+const styles = responsiveSheet(() => ({
+  row: { height: points(52), flexDirection: 'row', alignItems: 'center', gap: points(6) } satisfies ViewStyle,
+  /** The purple figures need a light ground. */
+  box: {
+    width: points(58),
+    height: '100%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 6,
+    backgroundColor: ColorPalette.accents.tint,
+  } satisfies ViewStyle,
+  value: {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: textSize(22, 13.3),
+    color: text_colors.highlight_text,
+  } satisfies TextStyle,
+  label: {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: textSize(12, 7.4),
+    color: text_colors.highlight_text,
+  } satisfies TextStyle,
+  colon: {
+    fontFamily: CUSTOM_FONT.bold,
+    fontSize: textSize(18, 10.64),
+    color: text_colors.primary_text,
+  } satisfies TextStyle,
+}))

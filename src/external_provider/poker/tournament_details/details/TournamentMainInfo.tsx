@@ -1,0 +1,86 @@
+import { Text, View } from 'react-native'
+import { formatKLCValue } from '#poker/core/amounts'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { englishTexts } from '#poker/core/englishTexts'
+import { StaticKey } from '#poker/core/StaticKey'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { TICKET_COIN } from '#poker/services/tournament/status'
+import { BlindsAndSatellitesPatch } from './BlindsAndSatellitesPatch'
+import { TimerComponent } from './TimerComponent'
+import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
+import { TournamentStatus } from './TournamentStatus'
+import { timerLabel, updateTourTimeStatus } from './tourTime'
+import { TourneyStats } from './TourneyStats'
+
+type TournamentMainInfoProps = {
+  details: TournamentDetailsModel
+  satelliteTournament: (record: TournamentRecord) => void
+}
+
+/** A tournament at a glance. */
+export function TournamentMainInfo({ details, satelliteTournament }: TournamentMainInfoProps) {
+  const { mainInfo, tournamentStatus: status, tournamentCoinType, isDealMaking } = details
+  const isTicket = tournamentCoinType === TICKET_COIN
+  const players = mainInfo.statusModel[2]?.players
+  const { dealmaking } = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts
+  const summary = [
+    {
+      icon: isTicket ? LOBBY_LIST_DESKTOP.tourney_icon_ticket : LOBBY_LIST_DESKTOP.list_buyin,
+      heading: 'Buy in',
+      value: isTicket ? 'Ticket' : formatKLCValue(details.totalBuyIn),
+      style: styles.money,
+    },
+    {
+      icon: LOBBY_LIST_DESKTOP.list_winning,
+      heading: 'Prize',
+      value: formatKLCValue(details.tournamentPrize),
+      style: styles.money,
+    },
+    { icon: LOBBY_LIST_DESKTOP.list_player, heading: players?.heading, value: players?.value, style: styles.figure },
+  ]
+  return (
+    <View style={styles.page}>
+      <View style={styles.summary}>
+        {summary.map(({ icon, heading, value, style }) => (
+          <View key={heading} style={styles.box}>
+            <View style={styles.boxHeading}>
+              <CustomImageRender defaultImage={icon} style={styles.icon} />
+              <Text style={styles.quiet}>{heading}</Text>
+            </View>
+            <Text numberOfLines={1} style={style}>
+              {value}
+            </Text>
+          </View>
+        ))}
+      </View>
+      <View style={styles.dealRow}>
+        {isDealMaking && (
+          <View style={styles.deal}>
+            <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.lobby_deal_bg} resizeMode="stretch" />
+            <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.lobby_dealmaking} style={styles.icon} />
+            <Text style={styles.text}>{dealmaking}</Text>
+          </View>
+        )}
+        <BlindsAndSatellitesPatch />
+      </View>
+      {details.sitAndGoTournament === 0 && (
+        <View style={styles.timer}>
+          <Text style={styles.text}>{timerLabel(status)}</Text>
+          <TimerComponent startTime={updateTourTimeStatus(status, details)} />
+          <Text style={styles.lateRegistration}>{details.lateRegAvailableText}</Text>
+        </View>
+      )}
+      <TournamentStatus
+        addonRebuyFeeModel={mainInfo.addonRebuyFeeModel}
+        addonRebuyCount={mainInfo.addonRebuyCount}
+        rebuyStatusText={details.rebuyAvailableText}
+        tournamentStatus={status}
+        timerTournament={details.timerTournament}
+        tournamentEndLevel={details.tournamentEndLevel}
+      />
+      <TourneyStats satelliteTournament={satelliteTournament} />
+    </View>
+  )
+}

@@ -1,0 +1,56 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { points, textSize } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { row_bg, border_color, text_colors } = ColorPalettesProvider.detail_lobby
+const { primary_text, secondary_text, balance_text } = text_colors
+
+/** The first tab: what a tournament costs, pays and allows. */
+export const TournamentMainInfoStyles = responsiveSheet(() => {
+  const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, fontSize: textSize(14, 7.98), color: primary_text }
+  const panel: ViewStyle = { padding: points(12), gap: points(10), borderRadius: 9, backgroundColor: row_bg }
+  const spread: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
+  return {
+    page: { padding: points(13), gap: points(12) } satisfies ViewStyle,
+    summary: { flexDirection: 'row', gap: points(8) } satisfies ViewStyle,
+    box: { ...panel, flex: 1, padding: points(8), gap: points(6), alignItems: 'center' } satisfies ViewStyle,
+    boxHeading: { flexDirection: 'row', alignItems: 'center', gap: points(5) } satisfies ViewStyle,
+    icon: { width: points(18), height: points(18) } satisfies ViewStyle,
+    money: {
+      ...text,
+      fontFamily: CUSTOM_FONT.bold,
+      fontSize: textSize(18, 10),
+      color: balance_text,
+    } satisfies TextStyle,
+    figure: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: textSize(18, 10) } satisfies TextStyle,
+    dealRow: { ...spread, justifyContent: 'flex-end' } satisfies ViewStyle,
+    deal: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: points(30),
+      paddingHorizontal: points(10),
+      gap: points(6),
+      marginRight: 'auto',
+    } satisfies ViewStyle,
+    timer: { alignItems: 'center', gap: points(8) } satisfies ViewStyle,
+    lateRegistration: { ...text, color: balance_text, textAlign: 'center' } satisfies TextStyle,
+    panel,
+    columns: { flexDirection: 'row' } satisfies ViewStyle,
+    column: { flex: 1, gap: points(10) } satisfies ViewStyle,
+    pair: { alignItems: 'center', gap: points(3) } satisfies ViewStyle,
+    sentence: { ...text, textAlign: 'center' } satisfies TextStyle,
+    statsHeading: { ...spread, gap: points(8), minHeight: points(28) } satisfies ViewStyle,
+    links: { flexDirection: 'row', flexShrink: 1, gap: points(8) } satisfies ViewStyle,
+    item: {
+      ...spread,
+      paddingBottom: points(8),
+      borderBottomWidth: 1,
+      borderColor: border_color,
+    } satisfies ViewStyle,
+    text,
+    quiet: { ...text, color: secondary_text } satisfies TextStyle,
+    strong: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  }
+})

@@ -1,0 +1,42 @@
+import { Text, View } from 'react-native'
+import { englishTexts } from '#poker/core/englishTexts'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
+import type { InfoItem } from '#poker/services/tournament/detailsRecord'
+import { TourStatus } from '#poker/services/tournament/status'
+import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
+
+type TournamentStatusProps = Pick<
+  TournamentDetailsModel,
+  'tournamentStatus' | 'timerTournament' | 'tournamentEndLevel'
+> & {
+  addonRebuyFeeModel: InfoItem[]
+  addonRebuyCount: InfoItem[]
+  rebuyStatusText: string
+}
+
+/** What rebuys and add-ons cost, and how many were taken. */
+export function TournamentStatus(props: TournamentStatusProps) {
+  const { tournamentStatus, timerTournament, tournamentEndLevel } = props
+  const { timerTour } = StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT
+  const endsAtLevel =
+    timerTournament === 1 && tournamentStatus !== TourStatus.FINISHED && Number(tournamentEndLevel) > 0
+  return (
+    <View style={styles.panel}>
+      <View style={styles.columns}>
+        {[props.addonRebuyFeeModel, props.addonRebuyCount].map((items, column) => (
+          <View key={column} style={styles.column}>
+            {items.flatMap(Object.values).map(({ heading, value }) => (
+              <View key={heading} style={styles.pair}>
+                <Text style={styles.quiet}>{heading}</Text>
+                <Text style={styles.strong}>{value}</Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
+      <Text style={styles.sentence}>{props.rebuyStatusText}</Text>
+      {endsAtLevel && <Text style={styles.sentence}>{`${timerTour.Tour_End_Level} ${tournamentEndLevel}`}</Text>}
+    </View>
+  )
+}

@@ -1,0 +1,47 @@
+import { Text, View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { tell } from '#poker/services/lobby/events'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { truncate } from '#poker/services/tournament/texts'
+import { overlayTexts } from '../header/HeaderTopic'
+import { useTournament } from '../useTournament'
+import { PlateLink } from './PlateLink'
+import { statsItems } from './statsItems'
+import { TextRenderer } from './TextRenderer'
+import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
+
+type TourneyStatsProps = { satelliteTournament: (record: TournamentRecord) => void }
+
+/** Stacks, game and table size, and the ways to the tournaments around this one. */
+export function TourneyStats({ satelliteTournament }: TourneyStatsProps) {
+  const details = useTournament(PokerEventNames.REFRESH_SATELLITE)
+  const { multiDayTour, childTournamentDetails: children } = details
+  const [parent] = details.parentTournamentDetails
+  const { satellite, flightChild, flightTour } = overlayTexts()
+
+  const onSatellitePressed = () => {
+    tell('SET_HEADER_TOPIC', multiDayTour === 1 ? flightTour : satellite)
+    tell('SHOW_SATELLITE_PAGE', true)
+  }
+  return (
+    <View style={styles.panel}>
+      <View style={styles.statsHeading}>
+        <Text style={styles.strong}>Tourney Stats</Text>
+        <View style={styles.links}>
+          {parent && (
+            <PlateLink text={truncate(parent.tournamentName ?? '', 20)} onPress={() => satelliteTournament(parent)} />
+          )}
+          {children.length > 0 && (
+            <PlateLink
+              text={`${children.length} ${multiDayTour === 0 ? satellite : flightChild}(s)`}
+              onPress={onSatellitePressed}
+            />
+          )}
+        </View>
+      </View>
+      {statsItems(details).map((item) => (
+        <TextRenderer key={Object.keys(item)[0]} item={item} />
+      ))}
+    </View>
+  )
+}

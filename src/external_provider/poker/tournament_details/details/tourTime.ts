@@ -1,0 +1,22 @@
+import { englishTexts } from '#poker/core/englishTexts'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
+import { TourStatus } from '#poker/services/tournament/status'
+
+const { ANNOUNCED, REGISTERING, REGISTERED, STARTED, LATE_REGISTRATION, FINISHED, PAUSED } = TourStatus
+
+type Times = Pick<TournamentDetailsModel, 'tournamentStartTime' | 'tournamentEndTime' | 'tournamentResumeTime'>
+
+/** The time that the clock counts to or from. */
+export function updateTourTimeStatus(status: number, details: Times) {
+  if (status === FINISHED) return details.tournamentEndTime
+  return status === PAUSED ? details.tournamentResumeTime : details.tournamentStartTime
+}
+
+/** What the clock counts. */
+export function timerLabel(status: number) {
+  const texts = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts
+  if ([STARTED, LATE_REGISTRATION].some((it) => it === status)) return texts.runningsince
+  if ([ANNOUNCED, REGISTERING, REGISTERED].some((it) => it === status)) return texts.startingin
+  return status === PAUSED ? texts.resumesin : texts.finishedsince
+}

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react'
+import { Animated, Pressable, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import type { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
+import { points, textSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+type TournamentTabProps = {
+  details: ReturnType<typeof GENERATE_TOURNAMENT_DETAILS_LIST>[number]
+  isSelected: boolean
+  onButtonPress: (id: number) => void
+}
+
+const STEP_MS = 30
+
+export function TournamentTab({ details: { id, title, icon }, isSelected, onButtonPress }: TournamentTabProps) {
+  const [scale] = useState(() => new Animated.Value(1))
+  useEffect(() => {
+    if (!isSelected) return
+    const to = (toValue: number) =>
+      Animated.timing(scale, { toValue, duration: STEP_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+    const pulse = Animated.sequence([to(0.84), Animated.delay(STEP_MS), to(1)])
+    pulse.start()
+    return () => {
+      pulse.stop()
+      scale.setValue(1)
+    }
+  }, [isSelected, scale])
+  return (
+    <Pressable
+      role="tab"
+      aria-label={title}
+      aria-selected={isSelected}
+      onPress={() => onButtonPress(id)}
+      style={styles.press}
+    >
+      <Animated.View style={[styles.tab, isSelected && styles.selected, { transform: [{ scale }] }]}>
+        <CustomImageRender defaultImage={icon.active} style={styles.icon} />
+        <Text numberOfLines={1} style={[styles.title, isSelected && styles.selectedTitle]}>
+          {title}
+        </Text>
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+const { highlight, text_colors } = ColorPalettesProvider.detail_lobby
+
+const styles = responsiveSheet(() => ({
+  press: { flex: 1, padding: points(4) } satisfies ViewStyle,
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: points(3),
+    borderRadius: 9,
+    borderWidth: 1,
+    borderColor: 'transparent',
+  } satisfies ViewStyle,
+  selected: { backgroundColor: highlight, borderColor: ColorPalette.accents.line } satisfies ViewStyle,
+  icon: { width: points(24), height: points(24) } satisfies ViewStyle,
+  title: {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: textSize(12, 7.4),
+    color: text_colors.primary_text,
+  } satisfies TextStyle,
+  selectedTitle: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+}))

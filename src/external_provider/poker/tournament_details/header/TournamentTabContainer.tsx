@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { View, type ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { points, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { TournamentTab } from './TournamentTab'
+
+/** The five tabs. They follow the pages when those are swiped. */
+export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: number) => void }) {
+  const [tabs] = useState(GENERATE_TOURNAMENT_DETAILS_LIST)
+  const [selectedDetailsId, select] = useState(0)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.INDEX_CHANGED, ({ roundIndex }: { roundIndex: number }) =>
+    select(roundIndex),
+  )
+  const press = (id: number) => {
+    onButtonPress(id)
+    select(id)
+  }
+  return (
+    <View role="tablist" style={styles.strip}>
+      {tabs.map((details) => (
+        <TournamentTab
+          key={details.id}
+          details={details}
+          isSelected={details.id === selectedDetailsId}
+          onButtonPress={press}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = responsiveSheet(() => ({
+  strip: {
+    flexDirection: 'row',
+    height: ResponsiveHeight(0.162666667, 0.075123153),
+    paddingHorizontal: points(6),
+    backgroundColor: ColorPalettesProvider.detail_lobby.tab,
+  } satisfies ViewStyle,
+}))

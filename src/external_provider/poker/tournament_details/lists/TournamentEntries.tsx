@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { Text, TextInput, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
+import { cleanSearch, fillterWithSerach } from '#poker/services/tournament/entries'
+import { useTournament } from '../useTournament'
+import { ListHeading } from './ListHeading'
+import { RecyclerComponent } from './RecyclerComponent'
+import { TournamentEntriesRowRenderer } from './TournamentEntriesRowRenderer'
+import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
+
+/** Who plays, and with how many chips. */
+export function TournamentEntries({ position }: { position: number }) {
+  const { entries, isBounty } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
+  const [search, setSearch] = useState('')
+  if (typeof entries === 'string') return <Text style={styles.noData}>No Entries Found</Text>
+  const found = fillterWithSerach(entries, search)
+  return (
+    <View style={styles.page}>
+      <View style={styles.search}>
+        <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.search} style={styles.searchIcon} />
+        <TextInput
+          aria-label="Search by player"
+          placeholder="Search by player"
+          placeholderTextColor={ColorPalettesProvider.detail_lobby.text_colors.secondary_text}
+          value={search}
+          onChangeText={(text) => setSearch(cleanSearch(text))}
+          autoCapitalize="none"
+          autoCorrect={false}
+          style={styles.searchText}
+        />
+      </View>
+      <ListHeading of={isBounty ? 'bountyEntries' : 'entries'} />
+      {found.length ? (
+        <RecyclerComponent
+          details={found}
+          keyOf={(_, place) => `${place}`}
+          drawRow={(row) => <TournamentEntriesRowRenderer tdata={row} showBounty={isBounty} />}
+        />
+      ) : (
+        <Text style={styles.noData}>{`No Search found ${search}`}</Text>
+      )}
+    </View>
+  )
+}

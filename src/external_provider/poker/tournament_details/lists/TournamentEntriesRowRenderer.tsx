@@ -1,0 +1,32 @@
+import { memo } from 'react'
+import { Text, View } from 'react-native'
+import { formatKLCValue } from '#poker/core/amounts'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { EntryRow } from '#poker/services/tournament/entries'
+import { HEADINGS } from './headings'
+import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
+
+/** A player without chips is out, and grey. */
+export const TournamentEntriesRowRenderer = memo(function TournamentEntriesRowRenderer({
+  tdata: { rank, userName, amount, bountyCount },
+  showBounty,
+}: {
+  tdata: EntryRow
+  showBounty: boolean
+}) {
+  const [, widths] = showBounty ? HEADINGS.bountyEntries : HEADINGS.entries
+  const cells = [rank, userName, formatKLCValue(amount), ...(showBounty ? [bountyCount] : [])]
+  return (
+    <View style={[styles.row, userName === StaticKey.PROFILE_INFO_DATA?.username && styles.ownRow]}>
+      {cells.map((cell, column) => (
+        <Text
+          key={column}
+          numberOfLines={1}
+          style={[styles.cell, amount === 0 && styles.out, { width: `${widths[column]!}%` }]}
+        >
+          {cell}
+        </Text>
+      ))}
+    </View>
+  )
+})

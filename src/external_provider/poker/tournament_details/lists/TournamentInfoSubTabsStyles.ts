@@ -1,0 +1,77 @@
+import type { TextStyle, ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { points, ResponsiveHeight, textSize } from '#poker/core/responsive'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+const { row_bg, row_highlight_bg, border_color, header_bg, text_colors } = ColorPalettesProvider.detail_lobby
+
+/** The lists of a tournament: players, tables, prizes, payouts and blinds. */
+export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: textSize(14, 7.98),
+    color: text_colors.primary_text,
+  }
+  const line: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
+  return {
+    page: { flex: 1 } satisfies ViewStyle,
+    heading: { height: ResponsiveHeight(0.08, 0.0504) } satisfies ViewStyle,
+    list: { flex: 1 } satisfies ViewStyle,
+    row: {
+      ...line,
+      height: ResponsiveHeight(0.095, 0.0504),
+      borderBottomWidth: 1,
+      borderColor: border_color,
+      backgroundColor: row_bg,
+    } satisfies ViewStyle,
+    ownRow: { backgroundColor: row_highlight_bg } satisfies ViewStyle,
+    cell: { ...text, textAlign: 'center' } satisfies TextStyle,
+    out: { color: 'gray' } satisfies TextStyle,
+    noData: {
+      ...text,
+      marginTop: '30%',
+      marginHorizontal: '10%',
+      lineHeight: points(20),
+      textAlign: 'center',
+      color: text_colors.secondary_text,
+    } satisfies TextStyle,
+
+    search: {
+      ...line,
+      height: points(40),
+      margin: points(10),
+      paddingHorizontal: points(10),
+      gap: points(8),
+      borderRadius: 5,
+      borderWidth: 1,
+      borderColor: border_color,
+      backgroundColor: header_bg,
+    } satisfies ViewStyle,
+    searchIcon: { width: points(18), height: points(18) } satisfies ViewStyle,
+    searchText: { ...text, flex: 1, height: '100%', padding: 0, outlineColor: 'transparent' } satisfies TextStyle,
+
+    players: { ...line, justifyContent: 'center', gap: points(5) } satisfies ViewStyle,
+    icon: { width: points(16), height: points(16) } satisfies ViewStyle,
+    next: { position: 'absolute', right: points(8), width: points(12), height: points(12) } satisfies ViewStyle,
+    nextImage: { transform: [{ rotate: '180deg' }] } as const,
+    resting: { opacity: 0.5 } satisfies ViewStyle,
+
+    totals: { ...line, paddingVertical: points(12) } satisfies ViewStyle,
+    total: { flex: 1, alignItems: 'center', gap: points(4) } satisfies ViewStyle,
+    totalHeading: { ...text, color: text_colors.secondary_text } satisfies TextStyle,
+    totalValue: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: textSize(18, 10) } satisfies TextStyle,
+    money: { color: text_colors.balance_text } satisfies TextStyle,
+    prize: { ...line, width: '40%', justifyContent: 'center', gap: points(6) } satisfies ViewStyle,
+    longPrize: { fontSize: textSize(14, 7.4) } satisfies TextStyle,
+    /** White on a part's own colour needs it a little darker. */
+    share: { borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,
+    shareText: {
+      ...text,
+      paddingHorizontal: points(5),
+      paddingVertical: points(1),
+      fontSize: textSize(12, 7.4),
+      backgroundColor: 'rgba(0, 0, 0, 0.14)',
+    } satisfies TextStyle,
+  }
+})

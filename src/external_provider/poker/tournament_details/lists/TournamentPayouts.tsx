@@ -1,0 +1,71 @@
+import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { textSize } from '#poker/core/responsive'
+import { tell } from '#poker/services/lobby/events'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
+import type { PayoutBracket } from '#poker/services/tournament/payouts'
+import { truncate } from '#poker/services/tournament/texts'
+import { useTournament } from '../useTournament'
+import { TournamentInfoSubTabsStyles as shared } from './TournamentInfoSubTabsStyles'
+
+type TournamentPayoutsProps = { position: number; satelliteTournament: (record: TournamentRecord) => void }
+
+/** How many places are paid, by the number of entrants. It keeps its colours in every theme. */
+export function TournamentPayouts({ position, satelliteTournament }: TournamentPayoutsProps) {
+  const details = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
+  const { payouts, placesPaid } = details
+  const [parent] = details.parentTournamentDetails
+  const { brackets, currency, totalPrize } = payouts
+  const isLink = !brackets.length && parent !== undefined
+  const handleRowPress = ({ rows }: PayoutBracket) => tell('PAYOUT_POPUP', { currency, totalPrize, rows })
+  const text: TextStyle = { fontSize: textSize(14, 7.98) }
+  return (
+    <View style={styles.page}>
+      <View style={[shared.heading, styles.header]}>
+        <Text style={[styles.label, text]}>Entries</Text>
+        <Text style={[styles.label, text]}>{isLink ? 'Ticket' : 'Places Paid'}</Text>
+      </View>
+      <ScrollView showsVerticalScrollIndicator={false}>
+        {brackets.map((bracket) => (
+          <Pressable
+            key={bracket.rangeKey}
+            role="button"
+            aria-label={`Payouts for ${bracket.rangeKey} entries`}
+            onPress={() => handleRowPress(bracket)}
+            style={[shared.row, styles.row]}
+          >
+            <Text style={[styles.text, text]}>{bracket.rangeKey}</Text>
+            <Text style={[styles.text, text]}>{bracket.placesPaid}</Text>
+          </Pressable>
+        ))}
+        {isLink && (
+          <Pressable role="link" onPress={() => satelliteTournament(parent)} style={[shared.row, styles.linkRow]}>
+            <Text numberOfLines={1} style={[styles.text, text]}>{`1-${placesPaid}`}</Text>
+            <Text numberOfLines={1} style={[styles.text, styles.link, text]}>
+              {truncate(parent.tournamentName ?? '', 20)}
+            </Text>
+          </Pressable>
+        )}
+        {!brackets.length && !isLink && <Text style={[shared.noData, styles.noData]}>No Data Available</Text>}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#05111D' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: '#012747',
+    borderBottomWidth: 1,
+    borderColor: '#0D1B2A',
+  },
+  label: { width: '50%', textAlign: 'center', fontFamily: CUSTOM_FONT.bold, color: '#7E8C9A' },
+  row: { backgroundColor: 'transparent', borderColor: '#0D1B2A' },
+  linkRow: { backgroundColor: '#06162B', borderColor: '#0D1B2A' },
+  text: { width: '50%', textAlign: 'center', fontFamily: CUSTOM_FONT.regular, color: '#FFFFFF' },
+  link: { color: '#F52C69', textDecorationLine: 'underline' },
+  noData: { color: '#7E8C9A' },
+})

@@ -1,0 +1,28 @@
+import { memo } from 'react'
+import { Text, View } from 'react-native'
+import { formatKLCValue } from '#poker/core/amounts'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { PrizeRow } from '#poker/services/tournament/prizes'
+import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
+
+const LONG_PRIZE = 11
+
+export const TournamentPrizesRowRenderer = memo(function TournamentPrizesRowRenderer({ tdata }: { tdata: PrizeRow }) {
+  const { rank, visible, value, percentage, percentageTextColor } = tdata
+  return (
+    <View style={[styles.row, visible === StaticKey.PROFILE_INFO_DATA?.username && styles.ownRow]}>
+      <Text style={[styles.cell, { width: '20%' }]}>{rank}</Text>
+      <Text numberOfLines={1} style={[styles.cell, { width: '40%' }]}>
+        {visible}
+      </Text>
+      <View style={styles.prize}>
+        <Text style={[styles.cell, value.length > LONG_PRIZE && styles.longPrize]}>{formatKLCValue(value)}</Text>
+        {percentage !== '' && (
+          <View style={[styles.share, { backgroundColor: percentageTextColor }]}>
+            <Text style={styles.shareText}>{percentage}</Text>
+          </View>
+        )}
+      </View>
+    </View>
+  )
+})

@@ -1,0 +1,26 @@
+import { Text, View } from 'react-native'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { useTournament } from '../useTournament'
+import { ListHeading } from './ListHeading'
+import { RecyclerComponent } from './RecyclerComponent'
+import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
+import { TournamentTablesRowRenderer } from './TournamentTablesRowRenderer'
+
+type TournamentTablesProps = { position: number; onTablePressed: (tableId: number) => void }
+
+/** The tables in play; a tap watches one. */
+export function TournamentTables({ position, onTablePressed }: TournamentTablesProps) {
+  const { tables } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
+  if (typeof tables === 'string')
+    return <Text style={styles.noData}>Table information will be available after tournament begins</Text>
+  return (
+    <View style={styles.page}>
+      <ListHeading of="tables" />
+      <RecyclerComponent
+        details={tables}
+        keyOf={({ tableId }) => `${tableId}`}
+        drawRow={(row) => <TournamentTablesRowRenderer tdata={row} onTablePressed={onTablePressed} />}
+      />
+    </View>
+  )
+}

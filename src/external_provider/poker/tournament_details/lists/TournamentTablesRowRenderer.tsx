@@ -1,0 +1,32 @@
+import { Pressable, Text, View } from 'react-native'
+import { formatKLCValue } from '#poker/core/amounts'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import type { TableRow } from '#poker/services/tournament/detailsModel'
+import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
+
+type TournamentTablesRowProps = { tdata: TableRow; onTablePressed: (tableId: number) => void }
+
+/** A table with `status` 0 is not in play: it is dimmed, and nothing is to be seen there. */
+export const TournamentTablesRowRenderer = ({ tdata, onTablePressed }: TournamentTablesRowProps) => (
+  <Pressable
+    role="button"
+    aria-label={`Watch ${tdata.tableName}`}
+    disabled={tdata.status === 0}
+    onPress={() => onTablePressed(tdata.tableId)}
+    style={[styles.row, tdata.status === 0 && styles.resting]}
+  >
+    <Text numberOfLines={1} style={[styles.cell, { width: '40%' }]}>
+      {tdata.tableName}
+    </Text>
+    <View style={[styles.players, { width: '20%' }]}>
+      <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.list_player} style={styles.icon} />
+      <Text style={styles.cell}>{tdata.currentPlayerCount}</Text>
+    </View>
+    <Text numberOfLines={1} style={[styles.cell, { width: '40%' }]}>
+      {`${formatKLCValue(tdata.smallestStake)} / ${formatKLCValue(tdata.largestStake)}`}
+    </Text>
+    <CustomImageRender defaultImage={LOBBY_HEADER.bakBtnImg} style={styles.next} imageStyle={styles.nextImage} />
+  </Pressable>
+)

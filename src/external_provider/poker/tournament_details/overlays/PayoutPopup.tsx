@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { Animated, Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import type { PayoutRow } from '#poker/services/tournament/payouts'
+
+type Payouts = { currency: string; totalPrize: number; rows: PayoutRow[] }
+
+const FADE_IN_MS = 200
+const FADE_OUT_MS = 150
+
+/** What each place gets when so many have entered. */
+export function PayoutPopup() {
+  const [data, setData] = useState<Payouts>()
+  const [opacity] = useState(() => new Animated.Value(0))
+  const fade = (toValue: number, duration: number) =>
+    Animated.timing(opacity, { toValue, duration, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PAYOUT_POPUP, (payouts: Payouts) => {
+    setData(payouts)
+    fade(1, FADE_IN_MS).start()
+  })
+  const close = () => fade(0, FADE_OUT_MS).start(() => setData(undefined))
+  if (!data) return null
+  const { currency, totalPrize, rows } = data
+  return (
+    <Animated.View style={[styles.layer, { opacity }]}>
+      <Pressable aria-label="Close payouts" onPress={close} style={styles.beside} />
+      <View role="dialog" aria-label="Prize Pool" style={styles.card}>
+        <View style={styles.titleRow}>
+          <Text style={styles.title}>{`Prize Pool | ${currency} ${totalPrize.toLocaleString()}`}</Text>
+          <Pressable role="button" aria-label="Close" onPress={close} style={styles.close}>
+            <Text style={styles.title}>✕</Text>
+          </Pressable>
+        </View>
+        <Cells texts={['Place', 'Percent', 'Prize']} style={styles.heading} />
+        <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
+          {rows.map(({ place, percent, prize }) => (
+            <Cells key={place} texts={[`${place}`, `${percent}%`, `${currency} ${prize.toLocaleString()}`]} />
+          ))}
+        </ScrollView>
+      </View>
+    </Animated.View>
+  )
+}
+
+const Cells = ({ texts, style }: { texts: string[]; style?: TextStyle }) => (
+  <View style={styles.row}>
+    {texts.map((text, column) => (
+      <Text key={column} style={[styles.cell, style]}>
+        {text}
+      </Text>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  beside: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  card: { width: '92%', maxHeight: '70%', paddingBottom: 12, borderRadius: 11, backgroundColor: '#0D1B2A' },
+  titleRow: { height: 48, alignItems: 'center', justifyContent: 'center' },
+  title: { fontFamily: CUSTOM_FONT.bold, fontSize: 16, color: '#FFFFFF' },
+  close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  list: { flexGrow: 0 },
+  row: { flexDirection: 'row', paddingVertical: 9 },
+  cell: { flex: 1, textAlign: 'center', fontFamily: CUSTOM_FONT.regular, fontSize: 14, color: '#FFFFFF' },
+  heading: { color: '#9AA6B2' },
+})

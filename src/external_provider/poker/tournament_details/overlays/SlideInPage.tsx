@@ -1,0 +1,50 @@
+import { type ReactNode, useState } from 'react'
+import { Animated, Easing, StyleSheet } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import type { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+
+type SlideInPageProps = {
+  /** Tells it to open (true) or to close. */
+  event: (typeof PokerEventNames)[keyof typeof PokerEventNames]
+  label: string
+  /** It has slid away; one that is called back on its way has not. */
+  onClose: () => void
+  /** On its side the phone shows it in place. */
+  slidesInLandscape?: boolean
+  children: ReactNode
+}
+
+const SLIDE_MS = 200
+
+/** A page that comes in from the right over the tournament's own pages. The header's arrow closes it. */
+export function SlideInPage({ event, label, onClose, slidesInLandscape = true, children }: SlideInPageProps) {
+  const [isVisible, setVisible] = useState(false)
+  const [position] = useState(() => new Animated.Value(0))
+  useEvent(StaticKey.GLOBAL_EMITTER, event, (isOpen: boolean) => {
+    if (isOpen) setVisible(true)
+    Animated.timing(position, {
+      toValue: isOpen ? 1 : 0,
+      duration: SLIDE_MS,
+      easing: Easing.inOut(Easing.ease),
+      useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
+    }).start(({ finished }) => {
+      if (!finished || isOpen) return
+      onClose()
+      setVisible(false)
+    })
+  })
+  if (!isVisible) return null
+  const from = StaticKey.IS_LANDSCAPE && !slidesInLandscape ? 0 : StaticKey.SCREEN_DIMENSION.width
+  const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
+  return (
+    <Animated.View role="dialog" aria-label={label} style={[styles.page, { transform: [{ translateX }] }]}>
+      {children}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { ...StyleSheet.absoluteFill, backgroundColor: ColorPalettesProvider.detail_lobby.secondary_bg },
+})

@@ -1,0 +1,33 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { TournamentBlindsRowRenderer } from '#poker/game/info/tournament/TournamentBlindsRowRenderer'
+import { DataHandler } from '#poker/services/tournament/DataHandler'
+import { overlayTexts } from '../header/HeaderTopic'
+import { ListHeading } from '../lists/ListHeading'
+import { RecyclerComponent } from '../lists/RecyclerComponent'
+import { SlideInPage } from './SlideInPage'
+
+/** The levels of the tournament, the current one marked. */
+export const TournamentBlinds = ({ onClose }: { onClose: () => void }) => (
+  <SlideInPage
+    event={PokerEventNames.OPEN_BLIND_STRUCTURE}
+    label={overlayTexts().blindStructure}
+    slidesInLandscape={false}
+    onClose={onClose}
+  >
+    <Structure />
+  </SlideInPage>
+)
+
+function Structure() {
+  const { blinds, currentBlindLevel } = DataHandler.tournamentDetailsObject
+  return (
+    <>
+      <ListHeading of="blinds" />
+      <RecyclerComponent
+        details={blinds}
+        keyOf={({ level }) => `${level}`}
+        drawRow={(level) => <TournamentBlindsRowRenderer tdata={level} currentBlindLevel={currentBlindLevel} />}
+      />
+    </>
+  )
+}

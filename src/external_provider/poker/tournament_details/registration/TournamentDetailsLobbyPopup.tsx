@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react'
+import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { points, ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { CloseButton } from '#poker/game/info/shared/CloseButton'
+import { moveTo } from '#poker/game/popups/moveTo'
+import { PopupButton } from '#poker/game/popups/PopupButton'
+import { PopupSheet } from '#poker/game/popups/PopupSheet'
+import { PopupText } from '#poker/game/popups/PopupText'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { responsiveSheet } from '#shared/responsiveSheet'
+
+type TournamentDetailsLobbyPopupProps = {
+  text: string
+  amounts?: [title: string, amount: string][]
+  /** Without one there is only the way back. */
+  button?: string
+  showLoader?: boolean
+  onButtonPress: () => void
+  /** Turned down, with the cross or beside the popup. */
+  onClosed: () => void
+}
+
+const MOTION_MS = 300
+
+const { popups, detail_lobby } = ColorPalettesProvider
+const dim = (colour: string) => ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', '', colour)
+
+/** Slides up from the lower edge over the dimmed page. */
+export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupProps) {
+  const { text, amounts = [], button, showLoader, onButtonPress, onClosed } = props
+  const [shown] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    moveTo(shown, 1, MOTION_MS).start()
+    dim(popups.opacity_bg)
+    return () => {
+      shown.stopAnimation()
+      dim(detail_lobby.header_bg)
+    }
+  }, [shown])
+  const closePopup = () => moveTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())
+  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
+  return (
+    <View style={styles.layer}>
+      <Animated.View style={[styles.fill, { opacity: shown }]}>
+        <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, styles.tint]} />
+      </Animated.View>
+      <Animated.View role="dialog" aria-label="Info" style={[styles.sheet, { transform: [{ translateY }] }]}>
+        <PopupSheet title="Info">
+          <View style={styles.close}>
+            <CloseButton onPress={closePopup} />
+          </View>
+          <View style={styles.content}>
+            <PopupText>{text}</PopupText>
+            {amounts.map(([title, amount]) => (
+              <View key={title} style={styles.amount}>
+                <PopupText colour="secondary">{title}</PopupText>
+                <PopupText isBold colour="money">
+                  {amount}
+                </PopupText>
+              </View>
+            ))}
+            {button !== undefined && <PopupButton text={button} onPress={onButtonPress} isWaiting={showLoader} />}
+          </View>
+        </PopupSheet>
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = responsiveSheet(() => ({
+  layer: { ...StyleSheet.absoluteFill, overflow: 'hidden', justifyContent: 'flex-end' } satisfies ViewStyle,
+  fill: StyleSheet.absoluteFill,
+  tint: { backgroundColor: popups.opacity_bg } satisfies ViewStyle,
+  sheet: { width: '100%', height: ResponsiveHeight(0.62, 0.35) } satisfies ViewStyle,
+  close: { position: 'absolute', top: points(4), right: points(4) } satisfies ViewStyle,
+  content: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    paddingHorizontal: points(24),
+  } satisfies ViewStyle,
+  amount: { width: points(220), flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
+}))

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CURRENCY } from '#poker/core/currency'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { useEvent } from '#poker/core/useEvent'
+import { useViewState } from '#poker/core/useViewState'
+import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
+import { DataHandler } from '#poker/services/tournament/DataHandler'
+import { confirmation } from './confirmation'
+import { RegistrationController } from './RegistrationController'
+import { TournamentDetailsLobbyPopup } from './TournamentDetailsLobbyPopup'
+
+type TournamentPopupHandlerProps = {
+  onRegistrationOkPressed: () => Promise<RegistrationAnswer | undefined>
+  showBuyinAmount: boolean
+}
+
+/** Asks before it registers, and shows the server's answer. */
+export function TournamentPopupHandler({ onRegistrationOkPressed, showBuyinAmount }: TournamentPopupHandlerProps) {
+  const [registration] = useState(() => new RegistrationController())
+  const view = useViewState(registration.view)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.SET_SHOW_ACTION_POPUP, registration.updateShowPopup)
+  if (view.kind === 'idle') return null
+  if (view.kind === 'result')
+    return (
+      <TournamentDetailsLobbyPopup
+        key="result"
+        text={view.message}
+        button="Okay"
+        onButtonPress={registration.closePopUp}
+        onClosed={registration.closePopUp}
+      />
+    )
+  const { text, button, buyIn } = confirmation(DataHandler.tournamentDetailsObject)
+  const balance = `${CURRENCY} ${StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0}`
+  return (
+    <>
+      <TournamentDetailsLobbyPopup
+        key="question"
+        text={text}
+        amounts={
+          showBuyinAmount
+            ? [
+                ['Buy-In', buyIn],
+                ['My Balance', balance],
+              ]
+            : []
+        }
+        button={button}
+        showLoader={view.showLoader}
+        onButtonPress={() => void registration.onRegistrationOkPress(onRegistrationOkPressed)}
+        onClosed={registration.closePopUp}
+      />
+      {/* Nothing else can be pressed until the server has answered. */}
+      {view.showLoader && <View style={styles.cover} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ cover: StyleSheet.absoluteFill })

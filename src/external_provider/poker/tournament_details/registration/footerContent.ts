@@ -1,0 +1,23 @@
+import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
+import { RegisterType, TICKET_COIN } from '#poker/services/tournament/status'
+
+type Offer = Pick<TournamentDetailsModel, 'registerType' | 'tournamentCoinType' | 'isTicketAvailable'> & {
+  buttonText: Pick<TournamentDetailsModel['buttonText'], 'buttonText'>
+}
+
+const NO_TICKET = 'Ticket Not Available'
+const CANNOT_PAY = 'Insufficient Funds Buy Chips to continue'
+
+/** The bar under the page; nothing when there is nothing to offer. */
+export function footerContent({ buttonText, registerType, tournamentCoinType, isTicketAvailable }: Offer) {
+  const label = buttonText.buttonText
+  if (!label) return undefined
+  const hasOffer = registerType !== RegisterType.NOTHING && registerType !== RegisterType.NO_OFFER
+  if (tournamentCoinType === TICKET_COIN && hasOffer) {
+    const canEnter = isTicketAvailable || registerType === RegisterType.REGISTERED
+    return canEnter ? { button: label, note: '' } : { button: undefined, note: NO_TICKET }
+  }
+  const isTicket = label.includes('Ticket')
+  const note = registerType === RegisterType.CANNOT_PAY ? CANNOT_PAY : isTicket ? label : ''
+  return { button: isTicket ? 'REGISTER' : label, note }
+}
