@@ -8,9 +8,12 @@ import type { Chance } from './engine/deck'
 import { Lobby } from './lobby/Lobby'
 import { attachLobby } from './lobby/lobbyNamespace'
 import { usualTables, type LobbyTable } from './lobby/tableSeeds'
+import { pagesSide } from './pages/pagesSide'
 import { serveFile } from './staticFiles'
 import { attachTables } from './tables/tableNamespaces'
 import { Tables } from './tables/Tables'
+import { attachTournaments } from './tournaments/doors'
+import type { TournamentSeed } from './tournaments/seeds'
 
 export type ServerOptions = {
   /** 0 takes any free port. */
@@ -25,6 +28,10 @@ export type ServerOptions = {
   pace?: number
   /** How often a seat is taken or left while somebody is in the lobby; at 0 nothing there moves by itself. */
   changesPerSecond?: number
+  /** The usual tournaments, unless told otherwise. */
+  tournaments?: readonly TournamentSeed[]
+  /** How long a second of a tournament lasts, in milliseconds; their levels take minutes. */
+  tournamentSecond?: number
   /** Opens the private tables. */
   privatePassword?: string
   /** Where cards, bots and seat counts get their luck from, when a test wants them to repeat themselves. */
@@ -42,6 +49,8 @@ export async function startServer({
   tables: offered = usualTables(),
   pace = 1,
   changesPerSecond = 1,
+  tournaments,
+  tournamentSecond = 1000,
   privatePassword = 'hearth',
   chance,
 }: ServerOptions = {}) {
@@ -62,13 +71,26 @@ export async function startServer({
   })
   const own = http.address() as AddressInfo
   const url = `http://localhost:${own.port}`
-  sides.push(agentSide(new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port }), () => url))
+  const agent = new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port })
+  sides.push(agentSide(agent, () => url))
 
   const tables = new Tables()
   const serverURL = `localhost:${own.port}`
-  const lobby = new Lobby({ accounts, tables, serverURL, privatePassword, changesPerSecond, chance })
+  const lobby = new Lobby({
+    accounts,
+    tables,
+    serverURL,
+    privatePassword,
+    changesPerSecond,
+    pace,
+    tournaments,
+    tournamentSecond,
+    chance,
+  })
   for (const table of offered) lobby.open({ pace, chance, ...table })
+  sides.push(pagesSide(agent, lobby))
   attachTables(io, tables, accounts, lobby.mayEnter)
+  attachTournaments(io, lobby.tournaments, accounts)
   attachLobby(io, lobby)
 
   return {

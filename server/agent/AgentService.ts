@@ -42,6 +42,12 @@ export class AgentService {
     return signIn ? handle(signIn, body) : expired
   }
 
+  /** The player whom a page was opened for, once he has been in the game. */
+  playerOf(authToken: string) {
+    const signIn = this.byAuthToken.get(authToken)
+    return signIn && this.players.ofUser(signIn.account.userId)
+  }
+
   private login({ userName, password }: Body) {
     const name = text(userName).trim()
     if (!name || name.toLowerCase().startsWith('nobody')) return refused(REFUSED.unknownName)

@@ -1,7 +1,17 @@
 import type { Card } from './cards'
 
 /** Every amount of the engine is in whole cents. */
-export type Stakes = { smallBlind: number; bigBlind: number; potLimit: boolean }
+export type Stakes = {
+  smallBlind: number
+  bigBlind: number
+  potLimit: boolean
+  /** Everybody pays it before the blinds. */
+  ante?: number
+  /** The smallest chip: every bet and every share is made of whole ones. A cent, unless told otherwise. */
+  chip?: number
+}
+
+export const wholeChips = (amount: number, { chip = 1 }: Stakes) => Math.floor(amount / chip) * chip
 
 export type HandPlayer = {
   seat: number
@@ -48,7 +58,14 @@ function putIn(player: HandPlayer, chips: number) {
   player.total += paid
 }
 
-/** Opens a hand: the blinds are in, nobody has acted yet. `seats` begin left of the button and end with it. */
+/** An ante belongs to the pot at once; it is no part of the bet in front. */
+function payAnte(player: HandPlayer, ante: number) {
+  const paid = Math.min(ante, player.stack)
+  player.stack -= paid
+  player.total += paid
+}
+
+/** Opens a hand: antes and blinds are in, nobody has acted yet. `seats` begin left of the button and end with it. */
 export function openHand(
   seats: readonly { seat: number; stack: number; cards: readonly Card[] }[],
   stakes: Stakes,
@@ -63,6 +80,7 @@ export function openHand(
     hasActed: false,
     mayRaise: true,
   }))
+  for (const player of players) payAnte(player, stakes.ante ?? 0)
   // With two players the button posts the small blind.
   const small = players.length === 2 ? 1 : 0
   const big = players.length === 2 ? 0 : 1

@@ -1,4 +1,4 @@
-import { playersIn, type Hand } from './betting'
+import { playersIn, wholeChips, type Hand } from './betting'
 import type { Card } from './cards'
 import { bestHand, handName, type HandName } from './handRank'
 import { halved, potsOf, type Pot } from './pots'
@@ -50,9 +50,9 @@ function payBoard(hand: Hand, pots: Pot[], board: readonly Card[], secondBoard: 
   pots.forEach((pot, place) => {
     if (pot.uncalled || pot.amount === 0) return
     const top = Math.max(...pot.seats.map((seat) => hands.get(seat)?.score ?? 0))
-    // Players stand in order from the left of the button, so the odd cents go to the first of them.
+    // Players stand in order from the left of the button, so odd chips go to the first of them.
     const winners = pot.seats.filter((seat) => (hands.get(seat)?.score ?? 0) === top)
-    const part = Math.floor(pot.amount / winners.length)
+    const part = wholeChips(pot.amount / winners.length, hand.stakes)
     winners.forEach((seat, order) => {
       const player = playerAt(hand, seat)
       const amount = order === 0 ? pot.amount - part * (winners.length - 1) : part

@@ -9,7 +9,8 @@ import { tellHand, type Strip } from './ownHands'
 import { Doorman } from './playerInfo'
 import { tableCount, tableEntry } from './tableRows'
 import type { Features, LobbyTable } from './tableSeeds'
-import { Tournaments, type TournamentChanges } from './Tournaments'
+import type { TournamentSeed } from '../tournaments/seeds'
+import { Tournaments } from '../tournaments/Tournaments'
 
 /** Somebody who has the lobby open. */
 export type Client = {
@@ -30,10 +31,14 @@ export type LobbyOptions = {
   privatePassword: string
   /** How often one of the house's players comes to a table or leaves it while somebody is in the lobby. */
   changesPerSecond: number
+  /** Scales the pauses at the tables of tournaments. */
+  pace: number
+  tournaments?: readonly TournamentSeed[]
+  /** How long a second of a tournament lasts, in milliseconds. */
+  tournamentSecond: number
   chance?: Chance
 }
 
-const TOURNAMENTS_MOVE = 4000
 const SIGNED_IN_ELSEWHERE = 2
 const REFRESH = {
   [LOBBY.CASH]: 'RoomRefreshResponse',
@@ -62,7 +67,16 @@ export class Lobby {
 
   constructor(readonly options: LobbyOptions) {
     this.chance = options.chance ?? secureChance
-    this.tournaments = new Tournaments(options.serverURL, this.chance)
+    this.tournaments = new Tournaments({
+      serverURL: options.serverURL,
+      chance: this.chance,
+      cards: options.chance,
+      pace: options.pace,
+      second: options.tournamentSecond,
+      seeds: options.tournaments,
+      call: ({ userId }, start) => this.tell(userId, start),
+      news: this.handChanged,
+    })
     this.doorman = new Doorman(options.accounts)
     options.tables.on('change', this.tableChanged)
     options.tables.on('news', this.handChanged)
@@ -79,6 +93,7 @@ export class Lobby {
       other.push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
     }
     this.clients.add(client)
+    this.tournaments.welcome(client.account)
     if (!this.clocks.length) this.startClocks()
   }
 
@@ -108,7 +123,7 @@ export class Lobby {
   /** While a table was in front, the client heard nothing of the others. */
   tellHands(client: Client) {
     client.strip.clear()
-    for (const table of this.options.tables.all()) tellHand(client, table)
+    for (const table of [...this.options.tables.all(), ...this.tournaments.tables()]) tellHand(client, table)
   }
 
   /** The password has been right; from then on the player may come back to that table without it. */
@@ -139,11 +154,8 @@ export class Lobby {
   private entryOf = (table: CashTable) =>
     tableEntry(table, this.features.get(table.roomId) ?? {}, this.options.serverURL)
 
-  rows(lobbyId: number): ServerEntry[] {
-    if (lobbyId === LOBBY.TOURNAMENTS) {
-      this.tellTournaments(this.tournaments.advance(Date.now(), false))
-      return this.tournaments.entries()
-    }
+  rows(lobbyId: number, account: Account): ServerEntry[] {
+    if (lobbyId === LOBBY.TOURNAMENTS) return this.tournaments.entries(account)
     const tables = this.options.tables.all().filter(({ options }) => options.lobbyId === lobbyId)
     return tables.map(this.entryOf)
   }
@@ -167,9 +179,10 @@ export class Lobby {
     }
   }
 
-  moveTournaments = () => this.tellTournaments(this.tournaments.advance())
-
-  private tellTournaments({ counts, added, removed }: TournamentChanges) {
+  /** A second of all tournaments passes. */
+  moveTournaments = () => {
+    this.tournaments.tick()
+    const { counts, added, removed } = this.tournaments.changes()
     if (!counts.length && !added.length && !removed.length) return
     this.tellWatchers(LOBBY.TOURNAMENTS, {
       action: 'TournamentRoomRefreshResponse',
@@ -182,11 +195,12 @@ export class Lobby {
   // --- Time passes only while somebody looks ---
 
   private startClocks() {
-    const { changesPerSecond, tables } = this.options
+    const { changesPerSecond, tables, tournamentSecond } = this.options
     if (changesPerSecond <= 0) return
+    this.tournaments.run(true)
     this.clocks = [
       setInterval(() => comeOrGo(tables.all(), this.isWatched, this.chance), 1000 / changesPerSecond),
-      setInterval(this.moveTournaments, TOURNAMENTS_MOVE),
+      setInterval(this.moveTournaments, tournamentSecond),
     ]
   }
   private isWatched = ({ options }: CashTable) => [...this.clients].some(({ watches }) => watches === options.lobbyId)
@@ -194,10 +208,12 @@ export class Lobby {
   private stopClocks() {
     for (const clock of this.clocks) clearInterval(clock)
     this.clocks = []
+    this.tournaments.run(false)
   }
 
   close() {
     this.stopClocks()
+    this.tournaments.close()
     if (this.telling) clearImmediate(this.telling)
     this.options.tables.off('change', this.tableChanged)
     this.options.tables.off('news', this.handChanged)

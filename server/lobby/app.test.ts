@@ -45,7 +45,7 @@ test("the app's lobby fills, moves, changes category and knocks at a private tab
 
   StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
   await lobby.getLobbyTables(category('Tournaments'))
-  expect(rows().map(({ lobbyId }) => lobbyId)).toEqual(Array(12).fill(2))
+  expect(new Set(rows().map(({ lobbyId }) => lobbyId))).toEqual(new Set([2]))
 
   const password = (text: string) => createHash('md5').update(text).digest('hex')
   expect((await lobby.privateTableRequest(password('after nine'), 701)).answer).toEqual({ status: false })

@@ -19,7 +19,8 @@ export function tellHand({ account, strip, push }: Client, table: CashTable) {
   const before = strip.get(table.roomId) ?? NOTHING
   const now = ownHand(table, account.userId)
   const { playerCards, timerRun } = now
-  const ofTable = { gameType: 1, tournamentId: 0, roomId: table.roomId }
+  const { tournament, roomId } = table
+  const ofTable = { gameType: tournament ? 2 : 1, tournamentId: tournament?.tournamentId ?? 0, roomId }
   if (playerCards !== before.playerCards) push({ action: 'PlayerTableCardsResponse', ...ofTable, playerCards })
   if (timerRun !== before.timerRun) push({ action: 'PlayerTimerResponse', ...ofTable, timerRun })
   if (now !== before) strip.set(table.roomId, now)

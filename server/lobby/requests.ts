@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { num } from '#poker/core/num'
 import type { LobbyAnswers, LobbyRequests, LobbyRequestType, PlayedTable } from '#poker/services/protocol/lobbyMessages'
+import { ticketsOf } from '../tournaments/rows'
 import type { Client, Lobby } from './Lobby'
 import { LOBBY, menuList } from './menu'
 
@@ -25,7 +26,7 @@ const routes: Routes = {
     client.watches = category?.id ?? null
     queueMicrotask(() => lobby.tellHands(client))
     return {
-      lobbyDetailsMap: category ? { [category.filterType]: lobby.rows(category.id) } : {},
+      lobbyDetailsMap: category ? { [category.filterType]: lobby.rows(category.id, client.account) } : {},
       cashGameGroupingDetails: {},
       tournamentGroupingDetails: {},
       userPreferredTablesResponseList: [],
@@ -43,6 +44,9 @@ const routes: Routes = {
     const tableDetails = playedTables(lobby, account.userId)
     const tell = () => push({ action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails })
     if (tableDetails.length) queueMicrotask(tell)
+    const tournamentTables = lobby.tournaments.playedTables(account)
+    const tellMore = () => push({ action: 'TournamentGamePlayedTablesResponse', tableDetails: tournamentTables })
+    if (tournamentTables.length) queueMicrotask(tellMore)
     return ''
   },
 
@@ -53,7 +57,9 @@ const routes: Routes = {
     return { status }
   },
 
-  AllTicketRequest: (lobby) => ({ myTicketTournaments: lobby.tournaments.tickets() }),
+  AllTicketRequest: ({ tournaments }, { account }) => ({
+    myTicketTournaments: ticketsOf(tournaments.around.all(), account),
+  }),
 }
 
 const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>

@@ -3,7 +3,7 @@ import { LOBBY } from './menu'
 
 /** What the lobby says of a table beyond its seats and stakes. */
 export type Features = { anonymous?: boolean; straddle?: boolean; turbo?: boolean }
-export type LobbyTable = TableOptions & Features
+export type LobbyTable = TableOptions & Features & { lobbyId: 1 | 4 | 7 }
 
 const NLHE = 1
 const PLO = 2
@@ -14,7 +14,7 @@ const TURBO = { turbo: true, turnSeconds: 10, timeBankSeconds: 15 }
 /** "1/2 40-200" are the blinds and the least and the most one can buy in for; `seats` are those taken and all. */
 type Row = [name: string, gameId: GameId, stakes: string, seats: string, more?: Partial<LobbyTable>]
 
-const tablesOf = (lobbyId: TableOptions['lobbyId'], firstRoom: number, rows: Row[]) =>
+const tablesOf = (lobbyId: LobbyTable['lobbyId'], firstRoom: number, rows: Row[]) =>
   rows.map(([name, gameId, stakes, seats, more], place): LobbyTable => {
     const [smallBlind = 0, bigBlind = 0, minBuyIn = 0, maxBuyIn = 0] = stakes.split(/[/ -]/).map(Number)
     const [bots = 0, maxPlayers = 0] = seats.split('/').map(Number)

@@ -2,13 +2,14 @@ import { EventEmitter } from 'node:events'
 import type { ChatLine } from '#poker/services/protocol/talk'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { inCents, type Account, type Purse } from '../accounts'
-import { potOf } from '../engine/betting'
+import { potOf, type Stakes } from '../engine/betting'
 import { secureChance, type Chance } from '../engine/deck'
 import { cheapChance } from './bots'
 import type { PlayedHand } from './history'
 import { VARIANTS, type TableOptions } from './options'
 import type { Play } from './Play'
 import type { Cancel, Player } from './Player'
+import type { TournamentRules } from './TournamentRules'
 
 /** Somebody who has the table open, seated or not. */
 export type Viewer = {
@@ -29,16 +30,18 @@ function start(ms: number, act: () => void): Cancel {
 }
 
 /**
- * One live cash table: its seats, its running hand and whoever looks on. What happens at it stands in the modules
+ * One live table: its seats, its running hand and whoever looks on. What happens at it stands in the modules
  * beside it. "change" goes out when seats or the waiting list have changed, for the lobby's rows; "news" whenever the
  * table has something to say, for players who are in the lobby meanwhile.
  */
 export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   readonly roomId: number
   readonly variant: (typeof VARIANTS)[keyof typeof VARIANTS]
-  readonly stakes: { smallBlind: number; bigBlind: number; potLimit: boolean }
+  /** Those of the next hand; in a tournament they rise. */
+  stakes: Stakes
   readonly limits: { min: number; max: number }
   readonly purse: Purse
+  readonly tournament: TournamentRules | null
   /** Shuffles the cards. */
   readonly chance: Chance
   /** Moves the bots. */
@@ -81,6 +84,7 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
     }
     this.limits = { min: inCents(minBuyIn), max: inCents(maxBuyIn) }
     this.purse = options.lobbyId === 4 ? 'practiceBalance' : 'realBalance'
+    this.tournament = options.tournament ?? null
     this.chance = options.chance ?? secureChance
     this.mood = options.chance ?? cheapChance
     this.turnSeconds = options.turnSeconds ?? 20

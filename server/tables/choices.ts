@@ -1,6 +1,6 @@
 import type { AdvancedCheckbox, CustomBetMessage, PresetBet, ShowList } from '#poker/services/protocol/hand'
 import { inCents, inMoney, type Preferences } from '../accounts'
-import { hasToAct, optionsOf, potOf, type Action, type Hand, type HandPlayer } from '../engine/betting'
+import { hasToAct, optionsOf, potOf, wholeChips, type Action, type Hand, type HandPlayer } from '../engine/betting'
 import type { Player } from './Player'
 
 /** The buttons and the raise bar of the player whose turn it is. */
@@ -13,7 +13,8 @@ export function showListOf(hand: Hand, player: HandPlayer): ShowList {
     raised: canRaise,
     scrollMinVal: canRaise ? inMoney(minRaiseTo) : 0,
     scrollMaxVal: canRaise ? inMoney(maxRaiseTo) : 0,
-    roundBetAmount: inMoney(player.bet),
+    // The client counts the ante as bet before the flop.
+    roundBetAmount: inMoney(player.bet + (hand.round === 0 ? (hand.stakes.ante ?? 0) : 0)),
   }
 }
 
@@ -33,7 +34,7 @@ export function presetsOf(hand: Hand, player: HandPlayer, { customBet }: Prefere
   const bets: PresetBet[] = chosen
     .filter((label) => Number.parseFloat(label) > 0)
     .map((label) => {
-      const to = presetTo(hand, player, label, blind)
+      const to = wholeChips(presetTo(hand, player, label, blind), hand.stakes)
       return { bet_key: label, bet_value: inMoney(to), disable: !canRaise || to < minRaiseTo || to > maxRaiseTo }
     })
   bets.push({ bet_key: 'max', bet_value: inMoney(canRaise ? maxRaiseTo : 0), disable: !canRaise })

@@ -1,5 +1,15 @@
 import { readCards } from '../engine/cards'
-import { act, nextRound, nextToAct, openHand, optionsOf, playersIn, type Action } from '../engine/betting'
+import {
+  act,
+  nextRound,
+  nextToAct,
+  openHand,
+  optionsOf,
+  playersIn,
+  wholeChips,
+  type Action,
+  type HandPlayer,
+} from '../engine/betting'
 import { deal, type FixedCards } from '../engine/deck'
 import { payOut } from '../engine/showdown'
 import { botAction, scriptedAction } from './bots'
@@ -20,17 +30,20 @@ import { boardOf, handOf, secondBoardOf, type LoggedAction, type Play, type Turn
 import type { Player } from './Player'
 import { betweenHands, missTurn } from './seating'
 
+const isOpen = ({ tournament, viewers }: CashTable) => (tournament ? tournament.mayDeal() : viewers.size > 0)
+
 /** Deals as soon as two players are ready and somebody looks on. */
 export function wake(table: CashTable) {
-  if (table.play || table.nextDeal || table.viewers.size === 0 || ready(table).length < 2) return
+  if (table.play || table.nextDeal || !isOpen(table) || ready(table).length < 2) return
   table.nextDeal = table.paced(PAUSE.RESET_TO_DEAL, () => {
     table.nextDeal = null
-    if (ready(table).length >= 2) openPlay(table)
+    if (isOpen(table) && ready(table).length >= 2) openPlay(table)
   })
 }
 
-const ready = (table: CashTable) =>
-  table.players.filter(({ reservation, isSitOut, stack }) => !reservation && !isSitOut && stack > 0)
+/** Whoever sits out of a tournament pays his blinds all the same. */
+const ready = ({ players, tournament }: CashTable) =>
+  players.filter(({ reservation, isSitOut, stack }) => !reservation && (!isSitOut || tournament) && stack > 0)
 
 /** The players of the next hand, from the left of the button round to the button itself. */
 function line(table: CashTable): Player[] {
@@ -146,7 +159,7 @@ function ask(table: CashTable, play: Play, seat: number) {
     stop: () => {},
   }
   play.turn = turn
-  const chosen = chosenAction(play.hand, place, player)
+  const chosen = player.isSitOut ? passing(play, place) : chosenAction(play.hand, place, player)
   player.chosen = null
   if (chosen) {
     // Somebody who leaves meanwhile can change the price; then the player is asked after all.
@@ -174,6 +187,10 @@ function botsChoice(table: CashTable, play: Play, player: Player): Action {
   return botAction(play.hand, place, boardOf(play), player.bot!, table.mood)
 }
 
+const passing = ({ hand }: Play, place: HandPlayer): Action => ({
+  kind: optionsOf(hand, place).callAmount === 0 ? 'check' : 'fold',
+})
+
 /** The time is up: the time bank opens once, then the hand is checked or folded for him. */
 function timeOut(table: CashTable, play: Play, player: Player) {
   const { turn } = play
@@ -183,8 +200,7 @@ function timeOut(table: CashTable, play: Play, player: Player) {
     turn.stop = table.after(turn.seconds * 1000, () => timeOut(table, play, player))
     return announce(table, play, turn)
   }
-  const isFree = optionsOf(play.hand, turn.player).callAmount === 0
-  carryOut(table, play, player, { kind: isFree ? 'check' : 'fold' })
+  carryOut(table, play, player, passing(play, turn.player))
   missTurn(table, player)
 }
 
@@ -234,7 +250,8 @@ export function raiseBy(table: CashTable, player: Player, cents: number): boolea
   if (callAmount > 0 && (cents === callAmount || (!canRaise && cents > callAmount))) {
     return takeAction(table, player, { kind: 'call' })
   }
-  return takeAction(table, player, { kind: 'raise', to: Math.min(maxRaiseTo, place.bet + cents) })
+  const to = wholeChips(place.bet + cents, play.hand.stakes)
+  return takeAction(table, player, { kind: 'raise', to: Math.min(maxRaiseTo, to) })
 }
 
 /** Repeats the running turn to one player, whose last word was not allowed. */
@@ -281,10 +298,12 @@ function settle(table: CashTable, play: Play) {
   table.tellEach(({ userId }) => winnerMessage({ table, play }, result, shown, userId))
   keepHand(table, play, result, shown)
   play.isSettled = true
+  table.tournament?.handSettled(play, result)
   play.next = table.paced(isContested ? PAUSE.WINNER_TO_RESET : PAUSE.FOLDED_TO_RESET, () => {
     table.play = null
     table.push({ action: 'ResetResponse' })
-    betweenHands(table)
+    if (table.tournament) table.tournament.betweenHands()
+    else betweenHands(table)
     wake(table)
   })
 }

@@ -35,7 +35,8 @@ export function potOrders({ hand, sharedCards }: Play): { potBetOrder: PotOrder;
 }
 
 /** The deal: for whoever has a seat the own hand, for the others a look at the table. */
-export function dealMessage({ table, play }: Running, { userId }: Account): StartGameResponse | SpectatorResponse {
+export function dealMessage({ table, play }: Running, account: Account): StartGameResponse | SpectatorResponse {
+  const { userId } = account
   const player = table.playerOf(userId)
   const own = handOf(play, player)
   const deal = {
@@ -46,11 +47,12 @@ export function dealMessage({ table, play }: Running, { userId }: Account): Star
       table.players.filter(({ reservation }) => !reservation),
       userId,
     ),
-    smallBlind: table.options.smallBlind,
-    bigBlind: table.options.bigBlind,
-    ante: 0,
+    smallBlind: inMoney(play.hand.stakes.smallBlind),
+    bigBlind: inMoney(play.hand.stakes.bigBlind),
+    ante: inMoney(play.hand.stakes.ante ?? 0),
     totalPotAmount: inMoney(potOf(play.hand)),
     playerCards: own ? cardCodes(own.cards) : '',
+    ...table.tournament?.dealFields(account),
   }
   if (!player || player.reservation) return { action: 'SpectatorResponse', ...deal }
   return {

@@ -1,6 +1,6 @@
 import type { HandHistoryResponse, HandRecord } from '#poker/services/protocol/account'
 import { inMoney } from '../accounts'
-import { playersIn, potOf } from '../engine/betting'
+import { playersIn, potOf, type Stakes } from '../engine/betting'
 import { cardCode, HIDDEN_CARD, type Card } from '../engine/cards'
 import type { Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
@@ -14,6 +14,7 @@ const ROUNDS = ['PREFLOP', 'FLOP', 'TURN', 'RIVER']
 /** A hand that is over. Amounts are in cents. */
 export type PlayedHand = {
   id: number
+  stakes: Stakes
   pot: number
   board: Card[]
   secondBoard: Card[] | null
@@ -75,6 +76,7 @@ export function keepHand(table: CashTable, play: Play, { shares, boards }: Showd
   countHand(play.log, players, hand.round, isContested)
   table.history.push({
     id: play.id,
+    stakes: hand.stakes,
     pot: potOf(hand),
     board: boardOf(play),
     secondBoard: secondBoardOf(play),
@@ -88,7 +90,7 @@ const foldedBeforeFlop = ({ log }: Play, user: number) =>
   log.some(({ round, userId, action }) => round === 0 && userId === user && action === 'FOLD')
 
 /** A hand as one of its players may see it afterwards. */
-function recordFor(table: CashTable, hand: PlayedHand, reader: number): HandRecord {
+function recordFor(hand: PlayedHand, reader: number): HandRecord {
   const own = hand.players.find(({ userId }) => userId === reader)!
   const of = (userId: number) => hand.players.find((player) => player.userId === userId)!
   const rounds = ROUNDS.map((name, round) => [name, hand.log.filter((action) => action.round === round)] as const)
@@ -119,8 +121,8 @@ function recordFor(table: CashTable, hand: PlayedHand, reader: number): HandReco
     ),
     openingBalance: inMoney(own.opening),
     closingBalance: inMoney(own.closing),
-    smallBlind: table.options.smallBlind,
-    bigBlind: table.options.bigBlind,
+    smallBlind: inMoney(hand.stakes.smallBlind),
+    bigBlind: inMoney(hand.stakes.bigBlind),
   }
 }
 
@@ -131,7 +133,7 @@ export function handHistory(table: CashTable, reader: number, page: number): Han
   return {
     action: 'HandHistoryResponse',
     data: {
-      hands: own.slice(start, start + HANDS_PER_PAGE).map((hand) => recordFor(table, hand, reader)),
+      hands: own.slice(start, start + HANDS_PER_PAGE).map((hand) => recordFor(hand, reader)),
       totalHands: own.length,
       recordsPerPage: HANDS_PER_PAGE,
     },

@@ -1,4 +1,5 @@
 import type { Chance } from '../engine/deck'
+import type { TournamentRules } from './TournamentRules'
 
 /** The variants by their number on the wire. */
 export const VARIANTS = {
@@ -23,8 +24,8 @@ export type FixedHand = {
 export type TableOptions = {
   roomId: number
   name: string
-  /** The lobby it belongs to: 1 cash, 4 practice, 7 private. */
-  lobbyId: 1 | 4 | 7
+  /** The lobby it belongs to: 1 cash, 2 tournaments, 4 practice, 7 private. */
+  lobbyId: 1 | 2 | 4 | 7
   gameId: GameId
   maxPlayers: number
   smallBlind: number
@@ -39,6 +40,8 @@ export type TableOptions = {
   turnSeconds?: number
   timeBankSeconds?: number
   reservationSeconds?: number
+  /** Makes it a table of a tournament. */
+  tournament?: TournamentRules
   /** Played in order; then chance takes over. */
   hands?: FixedHand[]
   /** Where cards and bots get their luck from, when a test wants hands that repeat themselves. */

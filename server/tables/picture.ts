@@ -14,6 +14,7 @@ const NO_POTS = { potBetOrder: {}, potBetOrderRit: {} }
 /** The whole table as one player sees it now; between hands, and while the winner is shown, it is empty of cards. */
 export function initResponse(table: CashTable, account: Account): InitResponse {
   const { options, players } = table
+  const { smallBlind, bigBlind, ante = 0 } = table.play?.hand.stakes ?? table.stakes
   const { userId, preferences, avatarNumber, notes } = account
   const play = table.play && !table.play.isSettled ? table.play : null
   const running = play && { table, play }
@@ -33,9 +34,9 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     maxPlayers: options.maxPlayers,
     tournamentName: options.name,
     miniGameName: table.variant.name,
-    smallBlind: options.smallBlind,
-    bigBlind: options.bigBlind,
-    ante: 0,
+    smallBlind: inMoney(smallBlind),
+    bigBlind: inMoney(bigBlind),
+    ante: inMoney(ante),
     playerHandTime: table.turnSeconds,
     extraTime: table.timeBankSeconds,
     runItTwiceTable: options.runItTwice ? 1 : 0,
@@ -93,5 +94,6 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     customBet,
     customBetOptions: BET_OPTIONS,
     ...(running && play?.turn ? { timerResponse: timerFields(running, play.turn, account) } : {}),
+    ...table.tournament?.pictureFields(account),
   }
 }

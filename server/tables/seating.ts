@@ -139,7 +139,7 @@ const joinFields = (table: CashTable, player: Player, receiver: number) => ({
 })
 
 /** Tells the others who has sat down. */
-function announceJoin(table: CashTable, player: Player) {
+export function announceJoin(table: CashTable, player: Player) {
   for (const { account, send } of table.viewers.values()) {
     if (account === player.account) continue
     send({ action: 'UserJoinActionResponse', errorCode: 0, ...joinFields(table, player, account.userId) })
@@ -165,7 +165,7 @@ export function sitOut(table: CashTable, player: Player, isOut: boolean) {
   })
 }
 
-function startSittingOut(table: CashTable, player: Player) {
+export function startSittingOut(table: CashTable, player: Player) {
   Object.assign(player, { isSitOut: true, sitsOutNext: false })
   table.push({
     action: 'UserSeatActionResponse',

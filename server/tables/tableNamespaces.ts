@@ -5,10 +5,16 @@ import { request } from './requests'
 import { comeBack, loseConnection } from './seating'
 import type { Tables } from './Tables'
 
+type Ask = (
+  table: CashTable,
+  account: Account,
+  type: string,
+  fields: object,
+) => { err: string | null; data?: object | undefined }
 type Acknowledge = (err: string | null, data: unknown) => void
 
 /** The cookie of a table's socket is "authToken=<session id>". */
-const sessionOf = (socket: Socket) => /^authToken=(.+)$/.exec(String(socket.handshake.query.cookie))?.[1] ?? ''
+export const sessionOf = (socket: Socket) => /^authToken=(.+)$/.exec(String(socket.handshake.query.cookie))?.[1] ?? ''
 
 /** Opens the door "/ws/<room id>" of every live table to whoever has a session. */
 export function attachTables(
@@ -34,7 +40,8 @@ export function attachTables(
   })
 }
 
-function welcome(table: CashTable, account: Account, socket: Socket) {
+/** Serves one connection to a table; `ask` does what its player wants. */
+export function welcome(table: CashTable, account: Account, socket: Socket, ask: Ask = request) {
   const { roomId } = table
   const viewer: Viewer = {
     account,
@@ -47,7 +54,7 @@ function welcome(table: CashTable, account: Account, socket: Socket) {
     if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return answer(null, '')
     if (type === 'InitRequest') look(table, viewer)
     try {
-      const { err, data } = request(table, account, type, classObj)
+      const { err, data } = ask(table, account, type, classObj)
       answer(err, data ? { classObj: { roomId, ...data } } : '')
     } catch (error) {
       // One player's request must not end the game of all others.

@@ -7,7 +7,7 @@ export function waitingState(table: CashTable, { userId }: Account) {
   const waitingListUserId = table.waitingList.map((account) => account.userId)
   const isWaiting = waitingListUserId.includes(userId)
   return {
-    button: (table.isFull || isWaiting) && !table.playerOf(userId),
+    button: !table.tournament && (table.isFull || isWaiting) && !table.playerOf(userId),
     canJoin: !isWaiting,
     waitingListUserId,
   }

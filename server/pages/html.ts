@@ -1,0 +1,48 @@
+import { ColorPalette } from '#poker/core/ColorPalette'
+import type { Account } from '../accounts'
+
+const { base_colors: base, text_colors: text } = ColorPalette.themed_colors
+const { line } = ColorPalette.accents
+
+const STYLE = `
+  body { margin: 0; padding: 24px 16px; background: ${base.bg_primary}; color: ${text.text_primary};
+    font: 14px/1.5 Roboto, sans-serif; text-align: center }
+  p { margin: 0 auto 16px; max-width: 320px; color: ${text.text_secondary} }
+  dl { display: grid; grid-template-columns: auto auto; justify-content: space-between; gap: 8px; margin: 0 0 24px;
+    padding: 16px; background: ${base.row_bg}; border: 1px solid ${base.border}; border-radius: 7px; text-align: left }
+  dt, dd { margin: 0 } dd { color: ${text.balance_text}; font-weight: 500; text-align: right }
+  button { border: 1px solid #A95BD6; border-radius: 7px; background: ${base.highlight}; color: inherit; font: inherit;
+    font-weight: 500; cursor: pointer }
+  .main { width: 100%; height: 48px; font-size: 16px }
+  .avatars { display: grid; grid-template-columns: repeat(3, 1fr); gap: 12px }
+  .avatars button { padding: 8px; background: ${base.row_bg}; border-color: ${base.border} }
+  .avatars [aria-pressed=true] { background: ${base.highlight}; border-color: ${line}; outline: 2px solid ${line} }
+  img { display: block; width: 100%; max-width: 88px; aspect-ratio: 1; margin: auto }`
+
+const html = (body: string) => `<!doctype html>
+<html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Brenvale</title><style>${STYLE}</style></head><body>${body}</body></html>`
+
+/** Only a token that we have given out ourselves gets this far. */
+const form = (token: string, fields: string) =>
+  `<form method="post"><input type="hidden" name="token" value="${token}">${fields}</form>`
+
+const amount = (value: number) => value.toLocaleString('en-US', { maximumFractionDigits: 2 })
+
+export const messagePage = (message: string) => html(`<p role="alert">${message}</p>`)
+
+export const depositPage = ({ realBalance, practiceBalance }: Account, token: string) =>
+  html(`<p>This house plays for game money. It cannot be topped up with real money.</p>
+<dl><dt>Cash tables</dt><dd>$${amount(realBalance)}</dd>
+<dt>Practice tables</dt><dd>${amount(practiceBalance)}</dd></dl>
+${form(token, '<button class="main">Take 1,000 chips</button>')}`)
+
+export function avatarPage({ avatarNumber }: Account, token: string, avatars: number) {
+  const choice = (_: unknown, place: number) => {
+    const chosen = place + 1
+    return `<button name="avatar" value="${chosen}" aria-label="Avatar ${chosen}" aria-pressed="${chosen === avatarNumber}">
+<img src="/avatars/${chosen}.png" alt=""></button>`
+  }
+  const choices = Array.from({ length: avatars }, choice).join('')
+  return html(`<p>How the others see you at the table.</p>${form(token, `<div class="avatars">${choices}</div>`)}`)
+}

@@ -1,0 +1,71 @@
+import { letGuestsIn, inviteOne } from './guests'
+import { isBreakAfter } from './levels'
+import { tellBlinds, tellBreak } from './notices'
+import { begin, goOn } from './play'
+import { countOffers, openAddOn } from './rebuys'
+import { finish } from './results'
+import { Phase, type Tournament } from './Tournament'
+
+/** Seconds to rest. */
+const BREAK = 60
+
+/** One second of a tournament. */
+export function tick(tournament: Tournament) {
+  switch (tournament.phase) {
+    case Phase.REGISTERING:
+      return waitForStart(tournament)
+    case Phase.SEATING:
+      if (isOver(tournament)) startLevel(tournament, 1)
+      return
+    case Phase.PLAYING:
+      if (countOffers(tournament)) goOn(tournament)
+      if (tournament.phase === Phase.PLAYING && isOver(tournament)) endLevel(tournament)
+      return
+    case Phase.BREAK:
+      if (countOffers(tournament)) tournament.isNews = true
+      if (isOver(tournament)) startLevel(tournament, tournament.level + 1)
+      else tellBreak(tournament, false)
+      return
+    case Phase.FINISHED:
+      tournament.secondsLeft -= 1
+  }
+}
+
+/** The phase's last second has passed. */
+function isOver(tournament: Tournament) {
+  tournament.secondsLeft -= 1
+  return tournament.secondsLeft <= 0
+}
+
+function waitForStart(tournament: Tournament) {
+  const { seed } = tournament
+  letGuestsIn(tournament)
+  if (seed.begins === 'full') {
+    if (tournament.entries === seed.room) begin(tournament)
+    return
+  }
+  if (!isOver(tournament)) return
+  while (tournament.entries < 2) inviteOne(tournament)
+  begin(tournament)
+}
+
+function startLevel(tournament: Tournament, level: number) {
+  const wasBreak = tournament.phase === Phase.BREAK
+  Object.assign(tournament, { phase: Phase.PLAYING, level, secondsLeft: tournament.levelMinutes * 60, isNews: true })
+  if (wasBreak) openAddOn(tournament)
+  if (level > 1) tellBlinds(tournament)
+  goOn(tournament)
+}
+
+function endLevel(tournament: Tournament) {
+  const { level, seed, tables } = tournament
+  if (seed.endsAfter && level >= seed.endsAfter) {
+    // The last hands are played to their end; until then nothing new is dealt.
+    if (tables.some(({ play }) => play)) return
+    return finish(tournament)
+  }
+  if (!isBreakAfter(level)) return startLevel(tournament, level + 1)
+  Object.assign(tournament, { phase: Phase.BREAK, secondsLeft: BREAK, isNews: true })
+  tellBreak(tournament, true)
+  if (seed.addOn) openAddOn(tournament)
+}

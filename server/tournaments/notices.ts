@@ -1,0 +1,72 @@
+import type { TournamentMessageResponse, TournamentNotice } from '#poker/services/protocol/tournament'
+import { inMoney, type Account } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
+import { blindsAt, blindText } from './levels'
+import { placesPaid } from './prizes'
+import type { Entrant, Tournament } from './Tournament'
+
+/** Numbers that the client treats apart. */
+const Notice = {
+  BLINDS_UP: 303,
+  /** Closes the table once it has been read, unless the reader still looks at his result. */
+  CLOSED: 304,
+  BREAK_IN_MINUTES: 306,
+  BREAK_IN_SECONDS: 307,
+  RESULT: 308,
+  PLAIN: 313,
+} as const
+const TICKET = 8
+
+const notice = ({ id }: Tournament, messageId: number, more: TournamentNotice): TournamentMessageResponse => ({
+  action: 'TournamentMessageResponse',
+  tournamentId: id,
+  messageId,
+  message: '',
+  ...more,
+})
+
+export function tellEverybody(tournament: Tournament, message: string) {
+  for (const table of tournament.tables) table.push(notice(tournament, Notice.PLAIN, { message }))
+}
+
+export function tellBlinds(tournament: Tournament) {
+  const { level, seed, tables } = tournament
+  const lastForRebuys = seed.rebuys?.until === level ? ' Final Blind Level for Rebuys.' : ''
+  const message = `Level ${level}: blinds ${blindText(level)}, ante ${blindsAt(level).ante}.${lastForRebuys}`
+  for (const table of tables) table.push(notice(tournament, Notice.BLINDS_UP, { message }))
+}
+
+/** The client counts whole minutes down by itself and wants to hear every second of the last one. */
+export function breakFields({ secondsLeft }: Tournament): TournamentNotice {
+  const remainingMinutes = Math.floor(secondsLeft / 60)
+  const messageId = remainingMinutes > 0 ? Notice.BREAK_IN_MINUTES : Notice.BREAK_IN_SECONDS
+  return { messageId, remainingMinutes, remainingSeconds: secondsLeft % 60 }
+}
+
+export function tellBreak(tournament: Tournament, isFirst: boolean) {
+  const { secondsLeft, tables } = tournament
+  if (!isFirst && secondsLeft >= 60 && secondsLeft % 60 > 0) return
+  const fields = breakFields(tournament)
+  for (const table of tables) table.push(notice(tournament, fields.messageId!, { message: 'Break', ...fields }))
+}
+
+export function tellResult(tournament: Tournament, table: CashTable, entrant: Entrant, place: number) {
+  const { ticketsTo } = tournament.seed
+  const result = notice(tournament, Notice.RESULT, {
+    message: `You finished in place ${place}.`,
+    rank: place,
+    prizeAmount: inMoney(entrant.prize),
+    prizeType: ticketsTo ? TICKET : 0,
+    parentTournamentName: ticketsTo ?? null,
+    playerWon: place <= placesPaid(tournament),
+  })
+  table.tell(entrant.account.userId, result)
+}
+
+/** Nothing more happens at a table. Players have their own way out; whoever only looked on is told to go. */
+export function dismissWatchers(tournament: Tournament, table: CashTable, message: string) {
+  const isWatcher = ({ userId }: Account) => !tournament.entrantOf(userId)
+  for (const { account, send } of table.viewers.values()) {
+    if (isWatcher(account)) send(notice(tournament, Notice.CLOSED, { message }))
+  }
+}

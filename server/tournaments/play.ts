@@ -1,0 +1,133 @@
+import type { Showdown } from '../engine/showdown'
+import { allPots } from '../engine/showdown'
+import { CashTable } from '../tables/CashTable'
+import { wake } from '../tables/dealer'
+import type { Play } from '../tables/Play'
+import { startSittingOut } from '../tables/seating'
+import { CHIP, stakesOf } from './levels'
+import { tellEverybody } from './notices'
+import { dealFields, pictureFields } from './picture'
+import { payBounty } from './prizes'
+import { offerRebuy } from './rebuys'
+import { finish, leaveTournament } from './results'
+import { balance, seatAt, startingStack, startMessage } from './seats'
+import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
+
+/** Seconds for the players to come to their tables. */
+const SEATING = 6
+const TURN = 15
+const TIME_BANK = 30
+
+export function begin(tournament: Tournament) {
+  const { entrants, seed, around } = tournament
+  const count = Math.ceil(entrants.length / seed.seats)
+  for (let number = 1; number <= count; number++) openTable(tournament)
+  const left = [...entrants]
+  while (left.length > 0) {
+    const [entrant] = left.splice(around.chance(left.length), 1)
+    seatAt(tournament, tournament.tables[left.length % count]!, entrant!, startingStack(tournament))
+  }
+  Object.assign(tournament, { phase: Phase.SEATING, secondsLeft: SEATING, startsAt: Date.now(), isNews: true })
+  for (const entrant of entrants) callToTable(tournament, entrant)
+}
+
+export function callToTable(tournament: Tournament, { bot, table, account }: Entrant) {
+  if (!bot && table) tournament.around.call(account, startMessage(tournament, table))
+}
+
+function openTable(tournament: Tournament): CashTable {
+  const { id, seed, gameId, around, tables, emptied } = tournament
+  const table: CashTable = new CashTable({
+    roomId: id * 100 + tables.length + emptied.length + 1,
+    name: seed.name,
+    lobbyId: 2,
+    gameId,
+    maxPlayers: seed.seats,
+    smallBlind: 0,
+    bigBlind: 0,
+    minBuyIn: 0,
+    maxBuyIn: 0,
+    pace: around.pace,
+    turnSeconds: TURN,
+    timeBankSeconds: TIME_BANK,
+    chance: around.cards,
+    tournament: {
+      tournamentId: id,
+      mayDeal: () => tournament.phase === Phase.PLAYING && tournament.secondsLeft > 0 && around.isOpen(),
+      handSettled: (play, result) => settleBounties(tournament, table, play, result),
+      betweenHands: () => afterHand(tournament, table),
+      dealFields: (account) => dealFields(tournament, account),
+      pictureFields: (account) => pictureFields(tournament, account),
+    },
+  })
+  table.stakes = stakesOf(tournament)
+  table.on('news', () => around.news(table))
+  tables.push(table)
+  return table
+}
+
+/** A latecomer sits down where most seats are free. */
+export function seatLate(tournament: Tournament, entrant: Entrant) {
+  const byPlayers = tournament.tables.toSorted((one, other) => one.players.length - other.players.length)
+  const table = byPlayers.find(({ isFull }) => !isFull) ?? openTable(tournament)
+  seatAt(tournament, table, entrant, startingStack(tournament))
+  callToTable(tournament, entrant)
+  goOn(tournament)
+}
+
+/** Whoever won the last pot that a player had chips in has thrown him out. */
+function settleBounties(tournament: Tournament, table: CashTable, { hand, line }: Play, { shares }: Showdown) {
+  const pots = allPots(hand)
+  const entrantAt = (seat: number) => {
+    const player = table.seats[seat]
+    return player && tournament.entrantOf(player.account.userId)
+  }
+  for (const { seat, player } of line) {
+    if (player.stack > 0 || player.topUp > 0) continue
+    const share = shares.findLast(({ pot }) => pots[pot]!.seats.includes(seat))
+    const hunter = share && entrantAt(share.seat)
+    if (!hunter || tournament.price.bounty === 0) continue
+    hunter.knockouts += 1
+    payBounty(tournament, hunter)
+    const { userId, userName } = hunter.account
+    const message = `${userName} wins the bounty on ${player.account.userName}.`
+    table.push({ action: 'BountyEliminatedResponse', userId, message })
+  }
+  if (tournament.seed.winTheButton) table.button = shares[0]!.seat - 1
+}
+
+function afterHand(tournament: Tournament, table: CashTable) {
+  for (const player of table.players) {
+    player.stack += player.topUp
+    player.topUp = 0
+    if (player.sitsOutNext) startSittingOut(table, player)
+  }
+  // Of several who lose everything in one hand, he who had more goes further.
+  const opening = new Map(table.history.at(-1)?.players.map((player) => [player.userId, player.opening]))
+  const openingOf = ({ account }: Entrant) => opening.get(account.userId) ?? 0
+  const broke = tournament.playing
+    .filter((entrant) => entrant.table === table && playerOf(entrant)?.stack === 0 && entrant.offer === 0)
+    .toSorted((one, other) => openingOf(one) - openingOf(other))
+  for (const entrant of broke) if (!offerRebuy(tournament, entrant)) leaveTournament(tournament, entrant)
+  tournament.isNews = true
+  goOn(tournament)
+}
+
+/** Whatever the last event allows: the end, a better seating, the next hands. */
+export function goOn(tournament: Tournament) {
+  if (!tournament.isRunning) return
+  if (tournament.playing.length === 1) return finish(tournament)
+  const tablesBefore = tournament.tables.length
+  balance(tournament)
+  if (tablesBefore > 1 && tournament.tables.length === 1) tellEverybody(tournament, 'Welcome to the final table!')
+  wakeTables(tournament)
+}
+
+export function wakeTables(tournament: Tournament) {
+  for (const table of tournament.tables) {
+    if (!table.play) table.stakes = stakesOf(tournament)
+    wake(table)
+  }
+}
+
+export const chipsInPlay = ({ tables }: Tournament) => tables.reduce((sum, { chips }) => sum + chips, 0) / CHIP

@@ -1,0 +1,86 @@
+import { inCents } from '../accounts'
+import { stackOf, type Entrant, type Tournament } from './Tournament'
+
+/** Shares in percent by the number of entries they hold for. */
+const LADDERS: { from: number; to: number; shares: number[] }[] = [
+  { from: 2, to: 3, shares: [100] },
+  { from: 4, to: 6, shares: [65, 35] },
+  { from: 7, to: 9, shares: [50, 30, 20] },
+  { from: 10, to: 18, shares: [40, 27, 19, 14] },
+  { from: 19, to: 2000, shares: [30, 20, 14, 11, 9, 7, 5, 4] },
+]
+const TICKETS = 2
+
+export const payoutTable = () =>
+  Object.fromEntries(
+    LADDERS.map(({ from, to, shares }) => [
+      `${from}-${to}`,
+      Object.fromEntries(shares.map((share, place) => [place + 1, share])),
+    ]),
+  )
+
+/** Before anybody has entered, the shares of a full house. */
+function sharesOf({ entries, seed }: Tournament) {
+  const count = entries || seed.room
+  return LADDERS.find(({ to }) => count <= to)?.shares ?? LADDERS.at(-1)!.shares
+}
+
+export const poolOf = ({ seed, collected }: Tournament) => Math.max(inCents(seed.guaranteed ?? 0), collected)
+export const placesPaid = (tournament: Tournament) =>
+  tournament.seed.ticketsTo ? TICKETS : (tournament.prizes ?? sharesOf(tournament)).length
+
+/** What each place would win now. Odd cents belong to the winner. */
+export function ladderOf(tournament: Tournament): { amount: number; share: number }[] {
+  const pool = poolOf(tournament)
+  if (tournament.seed.ticketsTo) return Array.from({ length: TICKETS }, () => ({ amount: 0, share: 100 / TICKETS }))
+  const shares = sharesOf(tournament)
+  const rest = shares.slice(1).map((share) => Math.floor((pool * share) / 100))
+  const first = pool - rest.reduce((sum, amount) => sum + amount, 0)
+  return [first, ...rest].map((amount, place) => ({ amount, share: shares[place]! }))
+}
+
+/** The first prize is due: from now on nothing can change what there is to win. */
+export function closePool(tournament: Tournament) {
+  if (tournament.prizes) return
+  const { around, collected, seed } = tournament
+  const prizes = ladderOf(tournament).map(({ amount }) => amount)
+  // The house adds what it has promised; where it gives tickets, it keeps the buy-ins for them.
+  around.house.move('realBalance', collected - (seed.ticketsTo ? 0 : poolOf(tournament)))
+  tournament.prizes = prizes
+}
+
+/** Pays what a place has won. */
+export function payPrize(tournament: Tournament, entrant: Entrant, place: number) {
+  if (place > placesPaid(tournament)) return
+  closePool(tournament)
+  entrant.prize = tournament.prizes![place - 1] ?? 0
+  entrant.account.move('realBalance', entrant.prize)
+  const { ticketsTo } = tournament.seed
+  if (!ticketsTo) return
+  entrant.ticketWon = true
+  giveTicket(tournament, entrant.account.userId, ticketsTo)
+}
+
+/** The time is up: everybody still playing wins his part of the chips. */
+export function shareByStacks(tournament: Tournament) {
+  closePool(tournament)
+  const pool = poolOf(tournament)
+  const standing = tournament.playing.toSorted((one, other) => stackOf(other) - stackOf(one))
+  const chips = standing.reduce((sum, entrant) => sum + stackOf(entrant), 0)
+  const amounts = standing.map((entrant) => Math.floor((pool * stackOf(entrant)) / chips))
+  amounts[0]! += pool - amounts.reduce((sum, amount) => sum + amount, 0)
+  tournament.prizes = amounts
+}
+
+export function giveTicket({ around: { tickets } }: Tournament, userId: number, name: string) {
+  tickets.set(userId, (tickets.get(userId) ?? new Set()).add(name))
+}
+export const hasTicket = ({ around: { tickets }, seed }: Tournament, userId: number) =>
+  seed.needsTicket === true && tickets.get(userId)?.has(seed.name) === true
+
+/** Whoever threw a player out wins the bounty on his head; it falls due again after a rebuy. */
+export function payBounty(tournament: Tournament, hunter: Entrant, amount = tournament.price.bounty) {
+  tournament.bounties -= amount
+  hunter.bountyWon += amount
+  hunter.account.move('realBalance', amount)
+}

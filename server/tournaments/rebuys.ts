@@ -1,0 +1,203 @@
+import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } from '#poker/services/protocol/tournament'
+import { inMoney } from '../accounts'
+import { handOf } from '../tables/Play'
+import { buyChips, type Player } from '../tables/Player'
+import { CHIP, LEVELS_TO_BREAK } from './levels'
+import { leaveTournament } from './results'
+import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
+
+/** Seconds to answer whether one buys in again. */
+const OFFER = 20
+
+const costOf = ({ price }: Tournament) => price.buyIn + price.fee + price.bounty + price.bountyFee
+const canPay = (tournament: Tournament, { account }: Entrant, times = 1) =>
+  account.balance('realBalance') >= costOf(tournament) * times
+
+/** Takes the price of so many entries, rebuys or add-ons off a player's balance. */
+export function charge(tournament: Tournament, { account }: Pick<Entrant, 'account'>, times = 1) {
+  const { price, around } = tournament
+  account.move('realBalance', -costOf(tournament) * times)
+  around.house.move('realBalance', (price.fee + price.bountyFee) * times)
+  tournament.collected += price.buyIn * times
+  tournament.bounties += price.bounty * times
+}
+
+/** New chips lie on the stack at once, or beside it while he still plays a hand. */
+function addChips({ table }: Entrant, player: Player, chips: number) {
+  if (handOf(table!.play, player)) player.topUp += chips * CHIP
+  else buyChips(player, chips * CHIP)
+}
+
+// --- Rebuys ---
+
+export function rebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
+  return rebuys && !prizes && level <= rebuys.until ? rebuys.each - entrant.rebuys : 0
+}
+
+export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): boolean {
+  const player = playerOf(entrant)
+  if (!player || rebuysLeft(tournament, entrant) < times || !canPay(tournament, entrant, times)) return false
+  charge(tournament, entrant, times)
+  entrant.rebuys += times
+  tournament.rebuys += times
+  addChips(entrant, player, tournament.chips * times)
+  tournament.isNews = true
+  return true
+}
+
+/** Without chips: the house's players often buy again, the others are asked. Gives false when nothing is to be had. */
+export function offerRebuy(tournament: Tournament, entrant: Entrant): boolean {
+  if (rebuysLeft(tournament, entrant) < 1 || !canPay(tournament, entrant)) return false
+  if (entrant.bot) return tournament.around.chance(3) > 0 && rebuy(tournament, entrant, 1)
+  const { rebuy: wanted } = entrant.auto
+  if (wanted && (rebuy(tournament, entrant, wanted) || rebuy(tournament, entrant, 1))) return true
+  entrant.offer = OFFER
+  tellOffer(tournament, entrant)
+  return true
+}
+
+function tellOffer(tournament: Tournament, entrant: Entrant) {
+  const { price, chips } = tournament
+  const { account, table, offer } = entrant
+  const isDouble = rebuysLeft(tournament, entrant) >= 2 && canPay(tournament, entrant, 2)
+  const message: RebuyAutoButtonResponse = {
+    action: 'RebuyAutoButtonResponse',
+    roomId: table!.roomId,
+    tableIndex: playerOf(entrant)!.seat,
+    totalTimerValue: OFFER,
+    timeCounter: offer,
+    timerInitiator: 0,
+    rebuyBuyInAmount: inMoney(price.buyIn),
+    rebuyEntryAmount: inMoney(price.fee),
+    chipsToBeAdded: chips,
+    doubleRebuyBuyInAmount: inMoney(price.buyIn * 2),
+    doubleRebuyEntryAmount: inMoney(price.fee * 2),
+    doubleRebuyChipsToBeAdded: chips * 2,
+    bountyAmount: inMoney(price.bounty),
+    bountyEntryFee: inMoney(price.bountyFee),
+    bountyTournament: price.bounty ? 1 : 0,
+    availableBalance: account.realBalance,
+    userDetails: { [account.userId]: { buttonShow: true, doubleRebuyButtonShow: isDouble } },
+  }
+  // Others who are being asked have an offer of their own on the screen.
+  const isAsked = (userId: number) => tournament.entrantOf(userId)?.offer
+  for (const viewer of table!.viewers.values()) {
+    if (viewer.account === account || !isAsked(viewer.account.userId)) viewer.send(message)
+  }
+}
+
+/** One second less to answer. Gives true when somebody has let his time run out. */
+export function countOffers(tournament: Tournament): boolean {
+  let isSomebodyOut = false
+  for (const entrant of tournament.playing) {
+    if (entrant.offer === 0) continue
+    entrant.offer -= 1
+    if (entrant.offer > 0) tellOffer(tournament, entrant)
+    else {
+      answerOffer(tournament, entrant, 0)
+      isSomebodyOut = true
+    }
+  }
+  return isSomebodyOut
+}
+
+/** He buys once or twice, or he is out. */
+export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
+  const { account, table } = entrant
+  const { userId } = account
+  entrant.offer = 0
+  table!.push({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [userId]: {} } })
+  if (times > 0 && rebuy(tournament, entrant, times as 1 | 2)) {
+    const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
+    return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
+  }
+  leaveTournament(tournament, entrant)
+}
+
+/** From the menu a player buys while he has no more than he began with. */
+export function rebuyLoad(tournament: Tournament, entrant: Entrant): RebuyLoadResponse {
+  const { price, chips } = tournament
+  const refusal =
+    rebuysLeft(tournament, entrant) < 1
+      ? 'There are no more rebuys.'
+      : stackOf(entrant) > chips * CHIP
+        ? 'You have too many chips for a rebuy.'
+        : canPay(tournament, entrant)
+          ? ''
+          : 'Your balance is too low for a rebuy.'
+  return {
+    action: 'RebuyLoadResponse',
+    roomId: entrant.table!.roomId,
+    message: refusal,
+    rebuyLoad: !refusal,
+    chipsToBeAdded: chips,
+    rebuyBuyInAmount: inMoney(price.buyIn + price.bounty),
+    rebuyEntryAmount: inMoney(price.fee + price.bountyFee),
+  }
+}
+
+// --- The add-on ---
+
+/** It is sold in the first break, once to each player. */
+export const isAddOnOpen = ({ seed, phase, prizes, level }: Tournament) =>
+  seed.addOn === true && phase === Phase.BREAK && !prizes && level === LEVELS_TO_BREAK
+
+export function addOnLoad(tournament: Tournament, entrant: Entrant): AddonLoadResponse {
+  const { price, chips } = tournament
+  const refusal = !isAddOnOpen(tournament)
+    ? 'The add-on is sold in the first break.'
+    : entrant.addOns > 0
+      ? 'You have your add-on already.'
+      : canPay(tournament, entrant)
+        ? ''
+        : 'Your balance is too low for the add-on.'
+  return {
+    action: 'AddonLoadResponse',
+    addonBuyInAmount: inMoney(price.buyIn),
+    addonEntryAmount: inMoney(price.fee),
+    chipsToBeAdded: chips,
+    availableBalance: entrant.account.realBalance,
+    message: refusal,
+    addonLoad: !refusal,
+    header: 0,
+    bountyAmount: inMoney(price.bounty),
+    bountyEntryFee: inMoney(price.bountyFee),
+    bountyTournament: price.bounty ? 1 : 0,
+  }
+}
+
+export function buyAddOn(tournament: Tournament, entrant: Entrant) {
+  const { account, table } = entrant
+  const player = playerOf(entrant)
+  if (!table || !player) return
+  const { message: refusal } = addOnLoad(tournament, entrant)
+  if (!refusal) {
+    charge(tournament, entrant)
+    entrant.addOns += 1
+    tournament.addOns += 1
+    addChips(entrant, player, tournament.chips)
+    tournament.isNews = true
+  }
+  table.push({
+    action: 'AddonResponse',
+    roomId: table.roomId,
+    tableIndex: player.seat,
+    userId: account.userId,
+    addon: !refusal,
+    message: refusal || `${tournament.chips} chips have been added.`,
+    currentTableAmount: inMoney(player.stack),
+  })
+}
+
+/** Shows or hides the button for it; some buy without being asked. */
+export function openAddOn(tournament: Tournament) {
+  const isOpen = isAddOnOpen(tournament)
+  for (const table of tournament.tables) {
+    table.push({ action: 'AddonAutoButtonShowHideResponse', rebuyIn: !isOpen, addonButtonShow: isOpen })
+  }
+  if (!isOpen) return
+  for (const entrant of tournament.playing) {
+    const wantsIt = entrant.bot ? tournament.around.chance(2) === 0 : entrant.auto.addOn
+    if (wantsIt) buyAddOn(tournament, entrant)
+  }
+}

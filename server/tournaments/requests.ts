@@ -1,0 +1,142 @@
+import { num } from '#poker/core/num'
+import type { ObservedTable } from '#poker/services/protocol/tournament'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import type { TournamentLobbyAnswers, TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
+import type { Account } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
+import { takeAction } from '../tables/dealer'
+import { handOf } from '../tables/Play'
+import { request } from '../tables/requests'
+import { startSittingOut } from '../tables/seating'
+import { tournamentDetails, tournamentInfo } from './details'
+import { goOn } from './play'
+import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
+import { register, unregister } from './registration'
+import { startMessage } from './seats'
+import { playerOf, type Entrant, type Tournament } from './Tournament'
+
+/** What a client sends is only a claim: any field may be missing or of any kind. */
+type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
+
+// --- In the tournament's lobby ---
+
+type LobbyRoutes = {
+  [Type in keyof TournamentLobbyRequests]: (
+    tournament: Tournament,
+    account: Account,
+    fields: Claimed<TournamentLobbyRequests[Type]>,
+  ) => TournamentLobbyAnswers[Type] | ''
+}
+
+/** A table of the tournament, as the client opens it. */
+function opened(tournament: Tournament, table: CashTable | undefined, action: string): ObservedTable | '' {
+  return table ? { ...startMessage(tournament, table), action, tableId: table.roomId } : ''
+}
+
+const lobbyRoutes: LobbyRoutes = {
+  TournamentDetailsRequest: tournamentDetails,
+  ScheduledTournmentRegRequest(tournament, account, { action }) {
+    const message = action === 'UNREGISTER' ? unregister(tournament, account) : register(tournament, account)
+    tellVisitors(tournament)
+    return { tournamentId: tournament.id, message }
+  },
+  BalanceRefreshRequest: (_tournament, { realBalance }) => ({ realBalance }),
+  TournamentObserveTableRequest: (tournament, _account, { tableId }) =>
+    opened(tournament, tournament.tableOf(num(tableId)), 'TournamentObserveTableResponse'),
+  /** Everybody has one table of his own, whatever he names. */
+  TournamentJoinNowTableRequest: (tournament, { userId }) =>
+    opened(tournament, tournament.entrantOf(userId)?.table ?? undefined, 'TournamentJoinNowTableResponse'),
+}
+
+/** The answer to whoever has the tournament's lobby open; nothing to a type that nobody knows. */
+export function answerVisitor(tournament: Tournament, account: Account, type: string, fields: object) {
+  const route = Object.hasOwn(lobbyRoutes, type) ? lobbyRoutes[type as keyof LobbyRoutes] : undefined
+  return route?.(tournament, account, fields as never) ?? ''
+}
+
+export function tellVisitors(tournament: Tournament) {
+  tournament.isNews = false
+  for (const { account, push } of tournament.visitors) push(tournamentDetails(tournament, account))
+}
+
+// --- At its tables ---
+
+type TableRoutes = {
+  [Type in keyof TableRequests]?: (
+    tournament: Tournament,
+    table: CashTable,
+    account: Account,
+    fields: Claimed<TableRequests[Type]>,
+  ) => object | '' | void
+}
+
+const nothing = () => {}
+
+/** For those who still play at this table. */
+const seated =
+  <Fields>(act: (tournament: Tournament, entrant: Entrant, fields: Fields) => object | void) =>
+  (tournament: Tournament, table: CashTable, { userId }: Account, fields: Fields) => {
+    const entrant = tournament.entrantOf(userId)
+    if (entrant?.table === table) return act(tournament, entrant, fields)
+  }
+
+/** A seat in a tournament is neither chosen nor given back, and its chips are no money. */
+const tableRoutes: TableRoutes = {
+  InitRequest(tournament, table, account, fields) {
+    const info = tournamentInfo(tournament)
+    const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
+    queueMicrotask(() => table.tell(account.userId, levels))
+    return request(table, account, 'InitRequest', fields).data
+  },
+  ReservedRequest: nothing,
+  JoinTableRequest: nothing,
+  StandRequest: nothing,
+  WaitingListRequest: nothing,
+  waitBBStateRequest: nothing,
+  TopupLoadRequest: nothing,
+  TopupRequest: nothing,
+
+  /** He may go, but his seat stays: it pays its blinds and waits for him. */
+  QuitTableRequest: seated((_tournament, entrant) => {
+    const { table } = entrant
+    const player = playerOf(entrant)!
+    const place = handOf(table!.play, player)
+    if (!player.isSitOut) startSittingOut(table!, player)
+    if (place && table!.play?.turn?.player === place && !takeAction(table!, player, { kind: 'check' })) {
+      takeAction(table!, player, { kind: 'fold' })
+    }
+  }),
+
+  TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),
+  TournamentObserveTableRequest: (tournament, _table, _account, { tableId }) =>
+    opened(tournament, tournament.tableOf(num(tableId)), 'TournamentObserveTableResponse'),
+
+  RebuyLoadRequest: seated(rebuyLoad),
+  RebuyRequest: seated((tournament, entrant) => {
+    const { message: refusal } = rebuyLoad(tournament, entrant)
+    const message = refusal || 'Your new chips are on their way.'
+    if (!refusal) rebuy(tournament, entrant, 1)
+    goOn(tournament)
+    return { action: 'RebuyResponse', userId: entrant.account.userId, message }
+  }),
+  RebuyAutoButtonRequest: seated((tournament, entrant, { doubleRebuy, finalRebuy }) => {
+    if (!entrant.offer) return
+    answerOffer(tournament, entrant, doubleRebuy === true ? 2 : finalRebuy === true ? 1 : 0)
+    goOn(tournament)
+  }),
+  AutoRebuyTargetRequest: seated((_tournament, entrant, { rebuyTarget, doubleRebuy }) => {
+    entrant.auto.rebuy = rebuyTarget !== 1 ? 0 : doubleRebuy === true ? 2 : 1
+  }),
+  AddonLoadRequest: seated(addOnLoad),
+  AddonRequest: seated(buyAddOn),
+  AutoAddonTargetRequest: seated((_tournament, entrant, { addonTarget }) => {
+    entrant.auto.addOn = addonTarget === 1
+  }),
+}
+
+/** Everything else is asked and answered as at any table. */
+export function answerPlayer(tournament: Tournament, table: CashTable, account: Account, type: string, fields: object) {
+  const route = Object.hasOwn(tableRoutes, type) ? tableRoutes[type as keyof TableRoutes] : undefined
+  if (!route) return request(table, account, type, fields)
+  return { err: null, data: route(tournament, table, account, fields as never) || undefined }
+}

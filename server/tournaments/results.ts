@@ -1,0 +1,56 @@
+import { dismissWatchers, tellResult } from './notices'
+import { payBounty, payPrize, shareByStacks } from './prizes'
+import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
+
+/** How long a result stays in the lobby, in seconds. */
+const RESULT_SHOWN = 180
+const EARLIER = 40 * 60_000
+
+/** A player is out: he has his place, what it wins, and nothing to do at the table. */
+export function leaveTournament(tournament: Tournament, entrant: Entrant) {
+  const { table } = entrant
+  const player = playerOf(entrant)
+  if (!table || !player) return
+  const place = tournament.playing.length
+  payPrize(tournament, entrant, place)
+  table.seats[player.seat] = undefined
+  Object.assign(entrant, { table: null, offer: 0 })
+  tournament.out.push(entrant)
+  tournament.isNews = true
+  const { userId } = entrant.account
+  // The client lets nobody out of the table who still has a seat there.
+  table.push({
+    action: 'UserStandActionResponse',
+    userId,
+    tableIndex: player.seat,
+    status: 0,
+    playerInGame: false,
+    eligibileToPlay: 0,
+  })
+  tellResult(tournament, table, entrant, place)
+  table.emit('news')
+}
+
+/** A tournament of earlier today: only its result is left. */
+export function announceResult(tournament: Tournament) {
+  const left = [...tournament.entrants]
+  while (left.length > 0) {
+    const [entrant] = left.splice(tournament.around.chance(left.length), 1)
+    payPrize(tournament, entrant!, left.length + 1)
+    tournament.out.push(entrant!)
+  }
+  tournament.endedAt = Date.now() - EARLIER
+}
+
+/** The last one standing has won; where the clock decides, several stand and share by their chips. */
+export function finish(tournament: Tournament) {
+  const { playing, tables } = tournament
+  if (playing.length > 1) shareByStacks(tournament)
+  // Nobody has won the bounties on these heads; what is left belongs to the first of them.
+  for (const entrant of playing.toSorted((one, other) => stackOf(one) - stackOf(other))) {
+    payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
+    leaveTournament(tournament, entrant)
+  }
+  for (const table of tables) dismissWatchers(tournament, table, 'The tournament is over.')
+  Object.assign(tournament, { phase: Phase.FINISHED, secondsLeft: RESULT_SHOWN, endedAt: Date.now() })
+}

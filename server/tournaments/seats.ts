@@ -1,0 +1,85 @@
+import type { TournamentStart } from '#poker/services/protocol/lobbyMessages'
+import { inMoney } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
+import { newPlayer, type Player } from '../tables/Player'
+import { announceJoin } from '../tables/seating'
+import { CHIP } from './levels'
+import { dismissWatchers } from './notices'
+import { playerOf, type Entrant, type Tournament } from './Tournament'
+
+/** Calls a player to his table. */
+export const startMessage = ({ id, around }: Tournament, { roomId, options, stakes }: CashTable): TournamentStart => ({
+  action: 'TournamentTableStartResponse',
+  gameType: 2,
+  id: roomId,
+  roomId,
+  tournamentId: id,
+  lobbyId: 2,
+  gameId: options.gameId,
+  maxPlayers: options.maxPlayers,
+  tournamentName: options.name,
+  smallBlind: inMoney(stakes.smallBlind),
+  bigBlind: inMoney(stakes.bigBlind),
+  serverURL: around.serverURL,
+})
+
+/** Gives him one of the free seats; he is dealt in from the next hand. */
+export function seatAt(tournament: Tournament, table: CashTable, entrant: Entrant, stack: number): Player {
+  const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
+  const seat = free[tournament.around.chance(free.length)]!
+  const player = newPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot)
+  player.stack = stack
+  table.seats[seat] = player
+  entrant.table = table
+  announceJoin(table, player)
+  return player
+}
+
+export const startingStack = ({ chips }: Tournament) => chips * CHIP
+
+const isIdle = (table: CashTable) => table.play === null
+const smallest = (tables: readonly CashTable[]) =>
+  tables.toSorted((one, other) => one.players.length - other.players.length)
+
+/** Takes a player to another table, with his chips and his time bank. */
+function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
+  const from = entrant.table!
+  const before = playerOf(entrant)!
+  const { userId } = entrant.account
+  from.seats[before.seat] = undefined
+  const player = seatAt(tournament, to, entrant, before.stack)
+  const { isSitOut, isConnected, timeBank, turnsMissed, session } = before
+  Object.assign(player, { isSitOut, isConnected, timeBank, turnsMissed, session })
+  const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
+  from.push({ action: 'UserStandActionResponse', ...stood }, userId)
+  const shift = { tournamentId: tournament.id, tableId: from.roomId, newTableId: to.roomId }
+  from.tell(userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+  // Whoever is in the lobby has no table that could shift.
+  if (!entrant.bot && !from.viewers.has(userId)) tournament.around.call(entrant.account, startMessage(tournament, to))
+  tournament.isNews = true
+}
+
+/**
+ * Closes a table as soon as the others have room for its players, and keeps the rest as even as their number allows.
+ * Nobody leaves a running hand, so what cannot be done now is done when the next hand is over.
+ */
+export function balance(tournament: Tournament) {
+  const { tables, entrants, seed } = tournament
+  const playersAt = (table: CashTable) => entrants.filter((entrant) => entrant.table === table)
+  while (tables.length > 1) {
+    const [least, ...others] = smallest(tables)
+    const fullest = others.at(-1)!
+    const room = others.reduce((sum, { players }) => sum + seed.seats - players.length, 0)
+    if (least!.players.length <= room) {
+      if (!isIdle(least!)) return
+      for (const entrant of playersAt(least!)) move(tournament, entrant, smallest(others)[0]!)
+      tables.splice(tables.indexOf(least!), 1)
+      tournament.emptied.push(least!)
+      dismissWatchers(tournament, least!, 'This table is closed. Its players have moved on.')
+    } else if (fullest.players.length - least!.players.length >= 2) {
+      if (!isIdle(fullest)) return
+      const staying = playersAt(fullest)
+      move(tournament, staying[tournament.around.chance(staying.length)]!, least!)
+    } else return
+  }
+}
