@@ -71,7 +71,13 @@ afterEach(async () => {
 test('coming and going fifty times leaves no connection, listener or timer behind', async () => {
   const before = listeners()
   const timers = countLongTimers()
-  const table = { boardId: '101', roomId: 101, tournamentName: 'Oak', serverURL: 'localhost:1' } as ActiveTableModel
+  const table = {
+    boardId: '101',
+    roomId: 101,
+    tournamentName: 'Oak',
+    serverURL: 'localhost:1',
+    cards: [] as string[],
+  } as ActiveTableModel
   for (let visit = 0; visit < 50; visit++) {
     const { unmount } = render(<GameScreen link={link} onUnusableLink={jest.fn()} />)
     await until(() => StaticKey.CURRENT_SCREEN_NAME === 'lobby' && peer.connections === 1)
