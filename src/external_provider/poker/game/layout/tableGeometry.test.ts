@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { responsiveSheet } from '#shared/responsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
 import { ChipPositions } from './ChipPositions'
 import { seatPixels } from './seatGeometry'
@@ -126,6 +127,15 @@ test('a turned phone gives the open tables new places', () => {
   expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[6]?.x).toBeCloseTo(693 * 0.82408874802)
   expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[8]?.x).toBeCloseTo(693 * 0.60408874802)
   expect(StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[9]?.[4]?.LoggedInUser).toHaveLength(4)
+})
+
+test('sizes taken from the board are measured again, even where a view drew before the board was laid out', () => {
+  const sheet = responsiveSheet(() => ({ height: StaticKey.BOARD_DIMENSION.height }))
+  Object.assign(StaticKey.GAME_DIMENSION, onItsSide)
+  StaticKey.ORIENTATION_TYPE = 'l'
+  expect(sheet.height).toBe(618)
+  layOutBoard()
+  expect(sheet.height).toBe(287)
 })
 
 describe('the width of an amount', () => {

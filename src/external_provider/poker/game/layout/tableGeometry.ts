@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { gameAreaChanged } from '#shared/responsiveSheet'
 import { updateBoardCardDimensions, updateBoardDimensions, updateSplitPotPixelPosition } from './boardGeometry'
 import {
   calculatePlayerChipsDimensions,
@@ -51,6 +52,8 @@ export function layOutBoard() {
   updateSplitPotPixelPosition(isNew)
   updateBoardCardDimensions(isNew)
   if (!isNew) return
+  // Style sheets that follow the board may have been built between the turn of the phone and this.
+  gameAreaChanged()
   calculatePlayerChipsDimensions()
   forgetTables()
   StaticKey.ACTIVE_TABLES_DATA.forEach(layOutTable)
