@@ -1,6 +1,11 @@
 import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { processValues } from '#shared/processValues'
+import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
+import { ExternalScreen } from '#shared/views/ExternalScreen'
+import { webPageAddress } from '#shared/webPageAddress'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { AgentChangePassword } from '../signIn/AgentChangePassword'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
@@ -27,9 +32,17 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
           <AgentChangePassword isforcedMode screenHandler={stay} movement="open" />
         </PageLayout>
       )}
+      {screenName === SCREEN_NAMES.AVATARPAGE && (
+        <PageLayout title="Avatar" onBackPress={pages.goBack}>
+          <ExternalScreen link={avatarPage()} background={ColorPalettes.textColors.text_dark} />
+        </PageLayout>
+      )}
     </View>
   )
 }
+
+const avatarPage = () =>
+  webPageAddress(settings.webPagesUrl, 'avatar', processValues.loginData?.userData.autoLoginToken ?? '')
 
 /** A forced change leads to no other page of the sign-in. */
 const stay = () => {}

@@ -11,14 +11,9 @@ const { GLOBAL_EMITTER } = StaticKey
 /** Pages that a link from outside may open. */
 const linkedPages: string[] = [SCREEN_NAMES.CHANGEPASSWORDSCREEN, SCREEN_NAMES.LOGOUT]
 /** Known to the poker layer, and not drawn in this build. */
-const missingPages: string[] = [
-  SCREEN_NAMES.ADDCASH,
-  SCREEN_NAMES.LEADERBOARDSCREEN,
-  SCREEN_NAMES.CASHIER,
-  SCREEN_NAMES.AVATARPAGE,
-]
+const missingPages: string[] = [SCREEN_NAMES.ADDCASH, SCREEN_NAMES.LEADERBOARDSCREEN, SCREEN_NAMES.CASHIER]
 
-/** The page over everything else that the launcher draws: "changepasswordScreen", "logOut", or none. */
+/** The page over everything else that the launcher draws: "changepasswordScreen", "AvatarPage", "logOut", or none. */
 export class InAppController {
   readonly view = new ViewState<{ screenName: string }>({ screenName: '' })
   private returnScreen = ''

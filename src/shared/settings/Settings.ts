@@ -12,6 +12,8 @@ export type Settings = {
   /** Address that answers 200 when the network is up; one of our own hosts. */
   reachabilityUrl: string
   avatarBaseUrl: string
+  /** The operator's pages inside the app are below it; empty when there are none. */
+  webPagesUrl: string
   supportAddress: string
   /** Endings of the hosts that may receive a session id; empty allows every host that the server names. */
   gameHostEndings: string[]

@@ -13,6 +13,7 @@ export const development: Settings = {
   configBaseUrls: [`${server}/`],
   reachabilityUrl: `${server}/health`,
   avatarBaseUrl: `${server}/avatars`,
+  webPagesUrl: `${server}/pages`,
   supportAddress: 'support@brenvale.example',
   gameHostEndings: [],
   gameHost: hostname,

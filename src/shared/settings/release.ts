@@ -9,6 +9,7 @@ export const release: Settings = {
   configBaseUrls: ['https://config-a.brenvale.example/', 'https://config-b.brenvale.example/'],
   reachabilityUrl: 'https://play.brenvale.example/health',
   avatarBaseUrl: 'https://avatars.brenvale.example',
+  webPagesUrl: 'https://play.brenvale.example/pages',
   supportAddress: 'support@brenvale.example',
   gameHostEndings: ['.brenvale.example'],
   gameHost: 'play.brenvale.example',

@@ -9,6 +9,7 @@ export const test: Settings = {
   configBaseUrls: ['http://localhost:8080/'],
   reachabilityUrl: 'http://localhost:8080/health',
   avatarBaseUrl: 'https://avatars.brenvale.example',
+  webPagesUrl: 'http://localhost:8080/pages',
   supportAddress: 'support@brenvale.example',
   gameHostEndings: [],
   gameHost: 'localhost',

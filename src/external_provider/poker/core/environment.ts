@@ -37,7 +37,7 @@ export const environment = {
   /** Stacks and bets may be shown in big blinds. */
   isShowBB: false,
   avatarBaseUrl: settings.avatarBaseUrl,
-  externalLinks: { baseWebViewUrl: '' },
+  externalLinks: { baseWebViewUrl: settings.webPagesUrl },
   /** Closes the "http" of the poker layer's own services. */
   s: settings.allowPlainAddresses ? '' : 's',
   apiPath: '',

@@ -53,6 +53,7 @@ const pushRoutes: PushRoutes = {
     const avatar = resolveAvatarUrl({ avatarNumber, avatarImage })
     StaticKey.THEME_ENGINE_OBJECT.avatarImage = avatar
     if (StaticKey.PROFILE_INFO_DATA) StaticKey.PROFILE_INFO_DATA.avatar = avatar
+    tell('AVATAR_UPDATE', avatar)
   },
 
   /** First everything is closed, or the lost connections would speak over the reason. */

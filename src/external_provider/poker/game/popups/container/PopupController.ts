@@ -14,7 +14,6 @@ import type { BuyIn } from '#poker/services/table/requests/seats'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { Handler } from '#shared/EventEmitter'
-import { log } from '#shared/log'
 import { sendSelfEmojiRequest } from '../stickers'
 import * as open from './openings'
 import { isFramed, noPopups, type PopupState, type TopupInfo } from './popupState'
@@ -186,8 +185,8 @@ export class PopupController {
 
   /** Money is brought in outside the table. */
   onAddCashPressed = () => {
-    log('TABLE', 'add cash', this.record.lobbyId)
     this.change(open.showInsufficientBalance(false))
+    tell('OPERATIONAL_INTEGRATION', 'deposit')
   }
 
   closeLocationPermission = () => {

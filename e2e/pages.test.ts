@@ -1,0 +1,51 @@
+import { startVisits } from './PlayerApp'
+
+const table = {
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 2,
+  smallBlind: 10,
+  bigBlind: 20,
+  minBuyIn: 2000,
+  maxBuyIn: 4000,
+} as const
+
+let visits: Awaited<ReturnType<typeof startVisits>>
+jest.setTimeout(60_000)
+beforeAll(async () => {
+  visits = await startVisits({ tables: [{ ...table, roomId: 1, name: 'Heron' }], changesPerSecond: 0 })
+})
+afterAll(() => visits.close())
+
+test('a player who cannot pay for a seat takes chips on the page that opens, and sits down', () =>
+  visits.visit(async (app) => {
+    const logged: string[] = []
+    app.page.on('console', (message) => logged.push(message.text()))
+    await app.start()
+    await app.signIn('poor')
+    await app.page.getByRole('button', { name: /Heron/ }).click()
+    const seat = app.page.getByRole('button', { name: /^Take seat/ }).first()
+    await seat.click()
+    await app.page.getByText('Okay', { exact: true }).click()
+
+    const frame = app.page.frameLocator('iframe')
+    await frame.getByRole('button', { name: 'Take 1,000 chips' }).click()
+    await frame.getByText('$2,250').waitFor()
+    const token = new URL(app.page.frames()[1]!.url()).searchParams.get('token')!
+    expect(logged.filter((line) => line.includes(token))).toEqual([])
+
+    await app.press('Back')
+    await seat.click()
+    await app.button('Buyin').waitFor()
+  }))
+
+test('an avatar chosen on its page shows in the menu', () =>
+  visits.visit(async (app) => {
+    await app.start()
+    await app.signIn('vain')
+    await app.isAtTables()
+    await app.press('Menu')
+    await app.press('Avatar')
+    await app.page.frameLocator('iframe').getByRole('button', { name: 'Avatar 12' }).click()
+    await app.page.locator('img[src*="/avatars/12.png"]').first().waitFor({ state: 'attached' })
+  }))

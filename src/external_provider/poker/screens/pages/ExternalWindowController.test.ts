@@ -1,0 +1,38 @@
+import { tell } from '#poker/services/lobby/events'
+import { settings } from '#shared/settings'
+import { ExternalWindowController } from './ExternalWindowController'
+
+let loginInfo: unknown
+let stop: () => void
+const pages = new ExternalWindowController(() => Promise.resolve(loginInfo))
+beforeEach(() => {
+  loginInfo = { autoLoginToken: 'a+b/c=' }
+  stop = pages.start()
+})
+afterEach(() => stop())
+
+async function asks(page: string) {
+  tell('OPERATIONAL_INTEGRATION', page)
+  await new Promise(setImmediate)
+  return pages.view.current
+}
+
+test('a page opens for the signed-in player, and its arrow closes it', async () => {
+  const link = 'http://localhost:8080/pages/deposit?token=a%2Bb%2Fc%3D&device=mobile'
+  expect(await asks('deposit')).toEqual({ show: true, linkKey: 'deposit', link })
+  pages.handleBack()
+  expect(pages.view.current.show).toBe(false)
+})
+
+test('the end of the session is not hidden behind a page', async () => {
+  await asks('deposit')
+  tell('SHOW_ERROR_MESSAGE_POPUP', 'signed in elsewhere')
+  expect(pages.view.current.show).toBe(false)
+})
+
+test('a release sends no token over an open line', async () => {
+  settings.allowPlainAddresses = false
+  const opened = await asks('deposit')
+  settings.allowPlainAddresses = true
+  expect(opened.show).toBe(false)
+})

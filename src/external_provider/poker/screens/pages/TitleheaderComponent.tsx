@@ -1,0 +1,32 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { OPERATIONAL_INTEGRATION_IMPORTER } from '#config/LauncherImages'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+
+type TitleheaderComponentProps = { title: string; backbuttonhandler: () => void }
+
+/** Title bar of an operator's page, with the way back at its left. */
+export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderComponentProps) => (
+  <View style={styles.bar}>
+    <Pressable role="button" aria-label="Back" onPress={backbuttonhandler} style={styles.back}>
+      <CustomImageRender defaultImage={OPERATIONAL_INTEGRATION_IMPORTER.backArrow} style={styles.arrow} />
+    </Pressable>
+    <Text role="heading" numberOfLines={1} style={[styles.title, { fontSize: ResponsiveFontSize(12) }]}>
+      {title}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  bar: { width: '100%', height: '7%', minHeight: 44, justifyContent: 'center' },
+  back: { position: 'absolute', left: 0, width: 52, height: '100%', alignItems: 'center', justifyContent: 'center' },
+  arrow: { width: 16, height: 16 },
+  title: {
+    marginHorizontal: 52,
+    fontFamily: CUSTOM_FONT.bold,
+    color: ColorPalettesProvider.common.text_colors.primary_text,
+    textAlign: 'center',
+  },
+})

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { WebView } from '#platform/webView'
+
+type ExternalScreenProps = { link: string; background: string }
+
+const { white_color } = ColorPalettes.common_colors
+
+/** One of the operator's pages, behind a spinner until it is there. */
+export function ExternalScreen({ link, background }: ExternalScreenProps) {
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading')
+  return (
+    <View style={styles.page}>
+      <WebView
+        url={link}
+        style={styles.page}
+        // A page that failed reports its end as well.
+        onLoad={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
+        onError={() => setState('failed')}
+      />
+      {state !== 'loaded' && (
+        <View style={[styles.cover, { backgroundColor: background }]}>
+          {state === 'loading' ? (
+            <ActivityIndicator size={40} color={white_color} />
+          ) : (
+            <Text style={styles.text}>The page could not be loaded. Please try again.</Text>
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  cover: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: 24 },
+  text: { fontFamily: CUSTOM_FONT.regular, fontSize: 14, color: white_color, textAlign: 'center' },
+})
