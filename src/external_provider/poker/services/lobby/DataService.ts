@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { environment } from '#poker/core/environment'
 import type { FilterGroup, FilterItem, LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
@@ -38,7 +39,7 @@ export class DataService {
     return made
   }
 
-  connectionManager = new ConnectionManagerService()
+  connectionManager: ConnectionManagerService
   /** The main category whose rows are held. */
   shownCategory?: LobbyCategory
   /** The category picked before the lobby opened counts for the first profile only. */
@@ -48,7 +49,11 @@ export class DataService {
   constructor() {
     ports.changeActiveTableModelData = this.changeActiveTableModelData
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
-    this.connectionManager
+    this.connectionManager = this.hear(new ConnectionManagerService())
+  }
+
+  private hear = (connection: ConnectionManagerService) =>
+    connection
       .on(SocketEvents.CONNECT_ACTION, () => this.connected())
       .on(SocketEvents.DISCONNECT, () => this.disconnected())
       .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
@@ -58,13 +63,24 @@ export class DataService {
         const message = readMessage<LobbyPush>(push)
         if (message) takePush(this, message)
       })
-  }
 
   createSocketConnection() {
+    if (environment.useMockConnection) return void this.openMockConnection()
     const params = lobbyConnection()
     // A server that must not get the session id is as good as none.
     if (params) this.connectionManager.createSocketConnection(params)
     else this.givenUp()
+  }
+
+  /** Only a build that asks for canned answers loads them. */
+  private async openMockConnection() {
+    const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
+    const nameSpace = environment.socketConfig.nameSpaceMainLobby
+    // The player may have left meanwhile.
+    if (lobbyClients.get(nameSpace) !== this) return
+    const connection = new MockManagerService()
+    this.connectionManager = this.hear(connection)
+    connection.createSocketConnection({ nameSpace })
   }
 
   deleteInstance = (key: string) => void lobbyClients.delete(key)

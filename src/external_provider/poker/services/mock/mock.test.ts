@@ -1,0 +1,98 @@
+import { environment } from '#poker/core/environment'
+import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { DataService } from '#poker/services/lobby/DataService'
+import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { MockManagerService } from './MockManagerService'
+
+const shown = () =>
+  new Promise<LobbyTableRow[]>((told) => {
+    StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }: { tableList: LobbyTableRow[] }) =>
+      told(tableList),
+    )
+  })
+
+beforeEach(() => {
+  environment.useMockConnection = true
+})
+afterEach(() => {
+  leavePoker()
+  environment.useMockConnection = false
+})
+
+test('without a server the lobby opens, and each category and tab shows its tables', async () => {
+  let rows = shown()
+  const lobby = DataService.getInstance('/ws/mainLobby')
+  expect(await rows).toHaveLength(28)
+  expect(StaticKey.PROFILE_INFO_DATA).toMatchObject({ username: 'Robin', realBalance: 110_831.33 })
+
+  for (const tab of StaticKey.LOBBY_MAIN_CATEGORY!.middleCategories!.slice(1)) {
+    StaticKey.LOBBY_MIDDLE_CATEGORY = tab
+    rows = shown()
+    lobby.updateSubCategoryHighlightData(tab)
+    expect((await rows).map(({ gameId }) => gameId)).toEqual(Array(7).fill(tab.dataKey))
+  }
+  for (const [id, count] of [
+    [2, 23],
+    [4, 12],
+  ]) {
+    StaticKey.LOBBY_MAIN_CATEGORY = StaticKey.PROFILE_INFO_DATA!.categories.find((main) => main.id === id)!
+    rows = shown()
+    void lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
+    expect(await rows).toHaveLength(count!)
+  }
+})
+
+test('a player who leaves before the canned answers are loaded is not brought back', async () => {
+  const lobby = DataService.getInstance('/ws/mainLobby')
+  leavePoker()
+  await new Promise((done) => setTimeout(done, 50))
+  expect(lobby.connectionManager.isConnected).toBe(false)
+})
+
+async function listOf(lobbyId: unknown) {
+  const { data } = await new MockManagerService().sendServerRequest({ type: 'TableRequest', classObj: { lobbyId } })
+  const { classObj } = data as { classObj?: { lobbyDetailsMap: Record<string, LobbyTableRow[]> } }
+  return classObj && Object.values(classObj.lobbyDetailsMap)[0]!
+}
+
+/** How many entries have which value. */
+const spread = (entries: object[], field: string) => {
+  const counts: Record<string, number> = {}
+  for (const entry of entries as Record<string, unknown>[]) {
+    const value = String(entry[field])
+    counts[value] = (counts[value] ?? 0) + 1
+  }
+  return counts
+}
+
+test('the lists have something for every filter', async () => {
+  const [cash, tournaments, practice] = [(await listOf(1))!, (await listOf(2))!, (await listOf(4))!]
+  expect(spread(cash, 'maxPlayers')).toEqual({ 2: 1, 6: 19, 7: 1, 8: 1, 9: 6 })
+  expect(spread(cash, 'runItTwiceTable')).toEqual({ 0: 19, 1: 9 })
+  expect(spread(practice, 'runItTwiceTable')).toEqual({ 0: 7, 1: 5 })
+  expect(spread(practice, 'smallBlind')).toEqual({ 5: 4, 10: 1, 25: 2, 100: 3, 200: 1, 250: 1 })
+  expect(spread(tournaments, 'tournamentWinAmount')).toEqual({
+    100: 1,
+    500: 4,
+    1000: 4,
+    2000: 1,
+    5000: 1,
+    10000: 7,
+    69000: 2,
+    690000: 1,
+    1000000: 1,
+    10000000: 1,
+  })
+  expect(spread(tournaments, 'gameId')).toEqual({ 1: 16, 2: 3, 17: 3, 20: 1 })
+  expect(spread(tournaments, 'tournamentMaxPlayers')).toEqual({ 2: 12, 6: 4, 7: 1, 9: 4, 1000: 2 })
+  for (const list of [cash, tournaments])
+    expect(new Set(list.map((entry) => (entry as { id?: number }).id)).size).toBe(list.length)
+})
+
+test('an answer belongs to whoever asked, and a lobby that is not there has none', async () => {
+  const first = (await listOf(1))!
+  first.pop()
+  expect(await listOf(1)).toHaveLength(28)
+  for (const lobbyId of [7, '1', undefined]) expect(await listOf(lobbyId)).toBeUndefined()
+})
