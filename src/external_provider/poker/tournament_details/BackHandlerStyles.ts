@@ -7,5 +7,5 @@ const press = { width: '100%', height: '80%', justifyContent: 'center', alignIte
 export const BackHandlerStyles = responsiveSheet(() => ({
   p_container: container,
   p_press: press,
-  p_image: { width: ResponsiveWidth(0.04, 0.07), height: ResponsiveHeight(0.018472906, 0.018472906) },
+  p_image: { width: ResponsiveWidth(0.04, 0.07), height: ResponsiveHeight(0.05, 0.018472906) },
 }))

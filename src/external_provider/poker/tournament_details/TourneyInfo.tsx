@@ -36,6 +36,7 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
       onTouchStart={pager.grab}
       onScroll={({ nativeEvent }) => pager.scrolled(nativeEvent.contentOffset.x, width)}
       style={styles.pages}
+      contentContainerStyle={styles.row}
     >
       {[
         <MainInfo key={0} position={0} satelliteTournament={loadDifferentTournament} />,
@@ -44,7 +45,7 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
         <TournamentPrizes key={3} position={3} />,
         <TournamentPayouts key={4} position={4} satelliteTournament={loadDifferentTournament} />,
       ].map((page) => (
-        <View key={page.key} style={{ width }}>
+        <View key={page.key} style={{ width, height: '100%' }}>
           {page}
         </View>
       ))}
@@ -52,4 +53,4 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
   )
 }
 
-const styles = StyleSheet.create({ pages: { flex: 1 } })
+const styles = StyleSheet.create({ pages: { flex: 1 }, row: { height: '100%' } })

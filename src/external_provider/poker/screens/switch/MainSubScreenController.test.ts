@@ -97,11 +97,17 @@ test('a page of the launcher hides the screen, and closing it brings the same on
   expect(shown()).toBe('game')
 })
 
-test('a tournament has no page yet: the player is told, and his screen stays', () => {
+test('a tournament opens over a mute lobby, and its page comes back to the same one', () => {
+  const row = { tournamentId: 812, roomId: 812 }
   go('lobby')
-  tell('OPEN_TOURNAMET_DETAILS_PAGE', {})
-  expect(said).toEqual([['SHOW_MESSAGE', { status: true, message: 'Tournament details are coming soon.' }]])
-  expect(shown()).toBe('lobby')
+  tell('OPEN_TOURNAMET_DETAILS_PAGE', row)
+  expect(screens.view.current).toEqual({ screenName: 'tournamentDetails', tournamentDetails: row })
+  expect(said.map(([, paused]) => paused)).toEqual([true])
+  go('lobby')
+  go('tournamentDetails')
+  expect(screens.view.current.tournamentDetails).toBe(row)
+  tell('CHANGE_SCREEN_EVENT', { screenName: 'tournamentDetails', tableModel: { ...row, tournamentId: 9 } })
+  expect(screens.view.current.tournamentDetails.tournamentId).toBe(9)
 })
 
 test('the tables hear when the player goes away and when he is back', () => {

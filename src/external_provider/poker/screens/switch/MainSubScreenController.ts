@@ -6,6 +6,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { showMessage, tell } from '#poker/services/lobby/events'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { fitGameArea } from '#shared/fitGameArea'
@@ -28,11 +29,16 @@ const deviceOf = {
 }
 
 /** Which screen of the poker layer is in front. A new value of the same screen draws it again. */
-export type ScreenView = { screenName: string }
+export type ScreenView = {
+  screenName: string
+  /** The tournament opened last; its page comes back to it. Empty before the first one. */
+  tournamentDetails: Partial<TournamentRecord>
+}
+type ScreenChange = { screenName: string; tableModel?: TournamentRecord }
 
 export class MainSubScreenController {
   /** Empty until the area is measured, for every size rests on it. */
-  readonly view = new ViewState<ScreenView>({ screenName: '' })
+  readonly view = new ViewState<ScreenView>({ screenName: '', tournamentDetails: {} })
   private isMeasured = false
   private isAway = false
   private resizeTimer: ReturnType<typeof setTimeout> | undefined
@@ -58,18 +64,21 @@ export class MainSubScreenController {
     }
   }
 
-  onScreenChange = ({ screenName }: { screenName: string }) => {
+  onScreenChange = ({ screenName, tableModel }: ScreenChange) => {
     // The launcher brings this screen back when one of its pages closes; an empty one hides the screen for that time.
     processValues.CURRENT_SCREEN_NAME = screenName || StaticKey.CURRENT_SCREEN_NAME
-    this.view.show({ screenName })
+    const tournamentDetails = tableModel ?? this.view.current.tournamentDetails
+    this.view.show({ screenName, tournamentDetails })
     if (screenName) StaticKey.CURRENT_SCREEN_NAME = screenName
-    // The lobby's rows need not be kept current behind a table.
-    if (screenName === SCREEN_NAMES.GAME) tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
+    // The lobby's rows need not be kept current behind a table or a tournament.
+    if (screenName === SCREEN_NAMES.GAME || screenName === SCREEN_NAMES.TOURNAMENTDETAILS)
+      tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
     if (screenName === SCREEN_NAMES.LOBBY && StaticKey.MAIN_LOBBY_SOCKET_PAUSE)
       tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', false)
   }
 
-  private openTouramentDetailsPage = () => showMessage('Tournament details are coming soon.')
+  private openTouramentDetailsPage = (tableModel: TournamentRecord) =>
+    this.onScreenChange({ screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel })
 
   onLayoutChange = (layout: { x: number; y: number; width: number; height: number }) => {
     const { isLandscape, ...area } = fitGameArea(layout.width, layout.height)
@@ -82,7 +91,7 @@ export class MainSubScreenController {
 
     if (this.isMeasured) return this.redrawWhenQuiet()
     this.isMeasured = true
-    this.view.show({ screenName: SCREEN_NAMES.LAUNCHER })
+    this.view.show({ ...this.view.current, screenName: SCREEN_NAMES.LAUNCHER })
   }
 
   /** A phone is turned at once; a window that is dragged changes its size many times a second. */
@@ -125,7 +134,7 @@ export class MainSubScreenController {
   onSessionExpiry = async () => {
     if (!(await this.device.isOnline())) return showMessage(OFFLINE)
     leavePoker()
-    this.view.show({ screenName: '' })
+    this.view.show({ screenName: '', tournamentDetails: {} })
     ExternalBroadcaster.communicateToOperator('logout', 'logout')
   }
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { Game } from '#poker/game/Game'
+import { TournamentDetails } from '#poker/tournament_details/TournamentDetails'
 import { processValues } from '#shared/processValues'
 import { BaseBG } from '../boot/BaseBG'
 import { Launcher } from '../boot/Launcher'
@@ -11,15 +12,14 @@ import { AliasPopup } from '../overlays/AliasPopup'
 import { InitialLoader } from '../overlays/InitialLoader'
 import { LobbyLoader } from '../overlays/LobbyLoader'
 import { MainPopUpContainer } from '../overlays/MainPopUpContainer'
-import type { MainSubScreenController } from './MainSubScreenController'
+import { ExternalWindowHandling } from '../pages/ExternalWindowHandling'
+import type { MainSubScreenController, ScreenView } from './MainSubScreenController'
 
-type MainSubScreenExtProps = { screenName: string } & Pick<
-  MainSubScreenController,
-  'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'
->
+type MainSubScreenExtProps = ScreenView &
+  Pick<MainSubScreenController, 'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'>
 
 /** The screen in front, and over every screen the loaders and messages. */
-export function MainSubScreenExt({ screenName, ...screens }: MainSubScreenExtProps) {
+export function MainSubScreenExt({ screenName, tournamentDetails, ...screens }: MainSubScreenExtProps) {
   return (
     <View style={styles.screen} onLayout={({ nativeEvent }) => screens.onLayoutChange(nativeEvent.layout)}>
       {/* Inside the launcher the background is the launcher's. */}
@@ -29,9 +29,11 @@ export function MainSubScreenExt({ screenName, ...screens }: MainSubScreenExtPro
         {screenName === SCREEN_NAMES.PRELOADER && <Preloader onScreenChange={screens.onScreenChange} />}
         {screenName === SCREEN_NAMES.LOBBY && <LobbyScreen />}
         {screenName === SCREEN_NAMES.GAME && <Game />}
+        {screenName === SCREEN_NAMES.TOURNAMENTDETAILS && <TournamentDetails tournamentDetails={tournamentDetails} />}
       </View>
       <LobbyLoader />
       <MainPopUpContainer onSessionExpiry={() => void screens.onSessionExpiry()} />
+      <ExternalWindowHandling />
       <AliasPopup />
       {environment.showInitialLoader && <InitialLoader text="Preparing Tables!" />}
     </View>

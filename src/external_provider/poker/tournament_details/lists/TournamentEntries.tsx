@@ -15,11 +15,12 @@ import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsSt
 export function TournamentEntries({ position }: { position: number }) {
   const { entries, isBounty } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const [search, setSearch] = useState('')
+  const [isFocused, setFocused] = useState(false)
   if (typeof entries === 'string') return <Text style={styles.noData}>No Entries Found</Text>
   const found = fillterWithSerach(entries, search)
   return (
     <View style={styles.page}>
-      <View style={styles.search}>
+      <View style={[styles.search, isFocused && styles.searchFocused]}>
         <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.search} style={styles.searchIcon} />
         <TextInput
           aria-label="Search by player"
@@ -27,6 +28,8 @@ export function TournamentEntries({ position }: { position: number }) {
           placeholderTextColor={ColorPalettesProvider.detail_lobby.text_colors.secondary_text}
           value={search}
           onChangeText={(text) => setSearch(cleanSearch(text))}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
           autoCapitalize="none"
           autoCorrect={false}
           style={styles.searchText}

@@ -1,7 +1,9 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, ResponsiveHeight, textSize } from '#poker/core/responsive'
+import { noBrowserOutline } from '#poker/game/menus/noBrowserOutline'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { row_bg, row_highlight_bg, border_color, header_bg, text_colors } = ColorPalettesProvider.detail_lobby
@@ -48,8 +50,9 @@ export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
       borderColor: border_color,
       backgroundColor: header_bg,
     } satisfies ViewStyle,
+    searchFocused: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
     searchIcon: { width: points(18), height: points(18) } satisfies ViewStyle,
-    searchText: { ...text, flex: 1, height: '100%', padding: 0, outlineColor: 'transparent' } satisfies TextStyle,
+    searchText: { ...text, flex: 1, height: '100%', padding: 0, ...noBrowserOutline } satisfies TextStyle,
 
     players: { ...line, justifyContent: 'center', gap: points(5) } satisfies ViewStyle,
     icon: { width: points(16), height: points(16) } satisfies ViewStyle,

@@ -7,6 +7,7 @@ import { points, ResponsiveHeight, textSize } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
+import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import { showRegistrationStartTime, validateTableName } from '#poker/services/table/rowTexts'
 import { badgeOf } from '#poker/services/tournament/badge'
 import { sum } from '#poker/services/tournament/detailsRecord'
@@ -21,9 +22,9 @@ export function ChildTableRow({ tableData, onClickListItem }: ChildTableRowProps
   const { tournamentName, tournamentStartTime, tournamentPlayerCount, tournamentMaxPlayerCount } = tableData
   const { badge, status } = badgeOf(tableData.tourStatus)
   const cells = [
-    ['prize', 'Ticket'],
-    ['blind', sum(tableData.buyIn, tableData.entryFee)],
-    ['playersTour', `${tournamentPlayerCount} / ${tournamentMaxPlayerCount}`],
+    [LOBBY_TABLE_STATUS_ICON('prize'), 'Ticket'],
+    [TOURNAMENT_DETAILS_ICONS.blindsIcon, sum(tableData.buyIn, tableData.entryFee)],
+    [LOBBY_TABLE_STATUS_ICON('playersTour'), `${tournamentPlayerCount} / ${tournamentMaxPlayerCount}`],
   ] as const
   return (
     <View style={styles.row}>
@@ -36,9 +37,9 @@ export function ChildTableRow({ tableData, onClickListItem }: ChildTableRowProps
         </View>
         <View style={styleOf(TournamentGamesStyle, 'table_config_container')}>
           <View style={[styleOf(TournamentGamesStyle, 'table_config'), styles.cells]}>
-            {cells.map(([icon, value]) => (
-              <View key={icon} style={[styleOf(TournamentGamesStyle, 'table_config_dynamic'), styles.cell]}>
-                <CustomImageRender defaultImage={LOBBY_TABLE_STATUS_ICON(icon)} style={styles.icon} />
+            {cells.map(([icon, value], n) => (
+              <View key={n} style={[styleOf(TournamentGamesStyle, 'table_config_dynamic'), styles.cell]}>
+                <CustomImageRender defaultImage={icon} style={styles.icon} />
                 <Text
                   numberOfLines={1}
                   style={[styleOf(TournamentGamesStyle, 'table_config_dynamic_txt'), styles.text]}

@@ -1,3 +1,4 @@
+import { CURRENCY } from '#poker/core/currency'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 import { money } from '#poker/services/tournament/detailsRecord'
 import { TourStatus } from '#poker/services/tournament/status'
@@ -22,6 +23,6 @@ export function confirmation(details: Asked) {
   return {
     text: `${offer.popupText}${tournamentName}?`,
     button: !offer.showOkButton ? undefined : isRegistration ? 'Register' : offer.buttonText,
-    buyIn: isReEntry ? money(details.rebuyAmount ?? 0) : details.totalBuyIn,
+    buyIn: isReEntry ? money(details.rebuyAmount ?? 0) : details.totalBuyIn.replace(CURRENCY, `${CURRENCY} `),
   }
 }
