@@ -8,7 +8,7 @@ export const development: Settings = {
   kind: 'development',
   allowPlainAddresses: true,
   desktopLayer: false,
-  useMockConnection: process.env.EXPO_PUBLIC_MOCK_LOBBY === '1',
+  useMockConnection: false,
   logToConsole: true,
   configBaseUrls: [`${server}/`],
   reachabilityUrl: `${server}/health`,
