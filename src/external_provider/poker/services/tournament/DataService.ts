@@ -1,3 +1,4 @@
+import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { SocketEvents } from '#poker/core/SocketEvents'
@@ -55,7 +56,8 @@ export class DataService {
 
   /** An address that must not get the session id is not called; the screen's own patience then ends the wait. */
   createSocketConnection(record: TournamentRecord) {
-    const params = tournamentConnection(record)
+    // Canned answers know no tournament.
+    const params = environment.useMockConnection ? undefined : tournamentConnection(record)
     if (params) this.connectionManager.createSocketConnection(params)
   }
 
