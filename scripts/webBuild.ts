@@ -3,7 +3,15 @@ import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from '
 import { join } from 'node:path'
 import { run } from './run'
 
-const SOURCES = ['src', 'public', 'app.json', 'babel.config.js', 'tsconfig.json', 'package-lock.json']
+const SOURCES = [
+  'src',
+  'public',
+  'app.json',
+  'babel.config.js',
+  'metro.config.js',
+  'tsconfig.json',
+  'package-lock.json',
+]
 const STAMP = 'dist/.source-hash'
 
 function filesOf(path: string): string[] {
@@ -15,7 +23,7 @@ function filesOf(path: string): string[] {
 }
 
 function sourceHash() {
-  const hash = createHash('sha256')
+  const hash = createHash('sha256').update(process.env.EXPO_PUBLIC_BUILD_KIND ?? '')
   for (const source of SOURCES) {
     for (const file of filesOf(source)) if (!file.includes('.test.')) hash.update(file).update(readFileSync(file))
   }

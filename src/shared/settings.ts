@@ -1,9 +1,4 @@
-import { development } from './settings/development'
-import { release } from './settings/release'
 import type { Settings } from './settings/Settings'
-import { test } from './settings/test'
-
-const kinds = { development, test, release }
 
 /** A release must not be able to leave the secure road, to play against canned answers or to talk. */
 export function checked(chosen: Settings): Settings {
@@ -12,14 +7,15 @@ export function checked(chosen: Settings): Settings {
   return chosen
 }
 
-const named = process.env.EXPO_PUBLIC_BUILD_KIND
-export const settings: Settings = checked(
-  named === 'release' || named === 'test' || named === 'development'
-    ? kinds[named]
-    : process.env.NODE_ENV === 'test'
-      ? test
-      : development,
-)
+/** The bundler decides these conditions and takes along only the file that is left: a release knows no other server. */
+const chosen = (): Settings =>
+  process.env.EXPO_PUBLIC_BUILD_KIND === 'release'
+    ? (require('./settings/release') as typeof import('./settings/release')).release
+    : process.env.EXPO_PUBLIC_BUILD_KIND === 'test' || process.env.NODE_ENV === 'test'
+      ? (require('./settings/test') as typeof import('./settings/test')).test
+      : (require('./settings/development') as typeof import('./settings/development')).development
+
+export const settings: Settings = checked(chosen())
 
 /** The browser build is the phone app; only this setting wakes the window layer of desktop builds. */
 export const isDesktopLayer = () => settings.desktopLayer
