@@ -288,5 +288,3 @@ export const en = {
   ErrorCode: formErrors,
   tileList: { 1: 'HOLD’EM', 2: 'OMAHA', 17: 'OMAHA 5', 20: 'OMAHA 6' },
 }
-
-export type LauncherLanguage = typeof en

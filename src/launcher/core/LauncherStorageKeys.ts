@@ -8,5 +8,4 @@ export const LauncherStorageKeys = {
   SIGN_IN_PENDING: 'SignInPending',
   /** Set from outside the app to make it ask for the password. */
   AUTO_LOGIN_STOP: '_kx_alt',
-  SOUND: 'sound',
 } as const

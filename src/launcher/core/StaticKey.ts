@@ -33,11 +33,4 @@ export class StaticKey {
     error: 'error',
     tick: 'tick',
   } as const
-
-  /** "exit" once the player has confirmed that he leaves the app. */
-  static EXIT_TEXT = ''
-  /** JSON text {width, height} of the frame that in-app pages fill. */
-  static EXTERNAL_PROVIDER_DIMENSIONS = ''
-  static readonly IS_IPHONE_9_LATER = false
-  static LOBBY_BANNERS: unknown
 }

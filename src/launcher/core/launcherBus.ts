@@ -20,9 +20,8 @@ export const showLoader = (text: string) =>
   void bus.emit(LauncherEventNames.SHOW_OVERLAY_LOADER, { show: text !== '', text })
 export const hideLoader = () => showLoader('')
 
-/** A second value that is set opens the sign-in at its user-name form. */
-export const changeScreen = (screenName: string, loginForm: string | false = false) =>
-  void bus.emit(LauncherEventNames.CHANGE_SCREEN_EVENT, { screenName }, loginForm)
+export const changeScreen = (screenName: string) =>
+  void bus.emit(LauncherEventNames.CHANGE_SCREEN_EVENT, { screenName })
 
 /** Opens an in-app page; an empty name closes the open one. */
 export const openInAppPage = (link: string, returnScreen?: string) =>

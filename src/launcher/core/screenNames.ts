@@ -10,10 +10,6 @@ export const SCREEN_NAMES = {
   VERIFICATION: 'verification',
   SETAUTHENTICATION: 'SetAuthentication',
   CHANGEPASSWORD: 'changepasswordScreen',
-  USERNAMEPASSWORDLOGIN: 'userNamePasswordLogin',
-  LOGIN: 'login',
-  LOGINREGISTERSCREEN: 'loginRegisterScreen',
-  FORGOTPASSWORD: 'ForgotPasswordScreen',
 
   // In-app pages
   CHANGEPASSWORDSCREEN: 'changepasswordScreen',
@@ -21,12 +17,7 @@ export const SCREEN_NAMES = {
   LOGOUT: 'logOut',
   ADDCASH: 'Add Cash',
   BUYCHIPS: 'buychips',
-  PROFILESCREEN: 'profileScreen',
-  PROMOTION: 'Promotions',
   LEADERBOARDSCREEN: 'Leaderboard',
-  GAMELOADINGSCREEN: 'gameLoadingScreen',
   CASHIER: 'Cashier',
   AVATARPAGE: 'AvatarPage',
 } as const
-
-export const EnvironmentInfo = { os: { android: 'android', ios: 'ios', web: 'web' } } as const

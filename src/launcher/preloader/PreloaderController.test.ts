@@ -71,7 +71,7 @@ test.each([
   }
   await load
   preloader.onProgressCompleted()
-  expect(changeToMainScreen.mock.calls).toEqual([[{ screenName: 'authentication' }, false]])
+  expect(changeToMainScreen.mock.calls).toEqual([[{ screenName: 'authentication' }]])
 })
 
 test('a server that cannot be reached can be asked again', async () => {

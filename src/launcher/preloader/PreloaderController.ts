@@ -24,7 +24,7 @@ export type PreloaderView =
   | { kind: 'startUp'; appStatusProgress: number }
 
 export type PreloaderPorts = {
-  changeToMainScreen: (target: { screenName: string }, geoBlockPopup: boolean) => void
+  changeToMainScreen: (target: { screenName: string }) => void
   /** Says something in the tooltip at the top. */
   showTooltip: (text: string) => void
 }
@@ -95,7 +95,7 @@ export class PreloaderController {
     const screenName = this.firstScreen
     if (!this.progressCompleted || !this.preLoaderCompleted || !screenName) return
     this.firstScreen = undefined // the bar reports once more on its way out
-    this.ports.changeToMainScreen({ screenName }, false)
+    this.ports.changeToMainScreen({ screenName })
   }
 
   private async downloadAgentApk() {

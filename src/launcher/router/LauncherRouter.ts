@@ -20,8 +20,6 @@ export type RouterView = {
   screenName: string
   /** The poker layer is mounted, in place of the launcher screen. */
   openGameScreen: boolean
-  /** Set when the sign-in pages have to open at the user-name form. */
-  geoBlockPopup: unknown
   exitPopup: boolean
   /** Text of the popup that leads back to the sign-in; empty while it is closed. */
   sessionPopup: string
@@ -40,7 +38,6 @@ export class LauncherRouter {
   readonly view = new ViewState<RouterView>({
     screenName: '',
     openGameScreen: false,
-    geoBlockPopup: false,
     exitPopup: false,
     sessionPopup: '',
     showReconnecting: false,
@@ -75,7 +72,7 @@ export class LauncherRouter {
     }
   }
 
-  changeScreen = ({ screenName }: { screenName: string }, geoBlockPopup?: unknown) => {
+  changeScreen = ({ screenName }: { screenName: string }) => {
     // The password page inside a game asks for the launcher as well; the tables stay open then.
     if (screenName === SCREEN_NAMES.AUTHENTICATION) {
       this.leaveGame()
@@ -84,7 +81,7 @@ export class LauncherRouter {
     if (screenName === SCREEN_NAMES.LAUNCHER) {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
-    this.show({ screenName, geoBlockPopup })
+    this.show({ screenName })
   }
 
   showHideGame = (openGameScreen: boolean) => {
@@ -109,14 +106,14 @@ export class LauncherRouter {
 
   logout = (screenName: string) => {
     signOut({ keepName: true })
-    this.changeScreen({ screenName }, false)
+    this.changeScreen({ screenName })
   }
 
   /** The player has confirmed that his session is over. */
   onSessionButtonPressed = () => {
     forgetLogin()
     openInAppPage('', '')
-    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION }, false)
+    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
     this.show({ sessionPopup: '' })
   }
 
@@ -130,9 +127,7 @@ export class LauncherRouter {
   handlepopup = (_closed: boolean, action: string) => {
     changeBg('transparent')
     this.show({ exitPopup: false })
-    if (action !== 'exit') return
-    StaticKey.EXIT_TEXT = action
-    this.device.exit()
+    if (action === 'exit') this.device.exit()
   }
 
   private show(change: Partial<RouterView>) {
@@ -152,7 +147,7 @@ export class LauncherRouter {
   }
 
   private lobbyIsLate = () => {
-    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION }, false)
+    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
     this.show({ sessionPopup: SERVERERRORCODES[124] })
   }
 

@@ -46,7 +46,7 @@ const marlow: LoginAnswer = {
   passwordUpdate: true,
   userData: { username: 'marlow', userId: 7 },
 }
-const toSignIn = [CHANGE_SCREEN_EVENT, { screenName: 'authentication' }, false]
+const toSignIn = [CHANGE_SCREEN_EVENT, { screenName: 'authentication' }]
 const asked = () => operator.seen.map((one) => one.action)
 const everythingKept = () => JSON.stringify([...kept.values()])
 
@@ -153,7 +153,7 @@ describe('the way to the tables', () => {
     await launchGame()
     expect(said.at(-1)).toEqual([OPEN_GAME_SCREEN, true])
     jest.advanceTimersByTime(2000)
-    expect(said).toContainEqual([CHANGE_SCREEN_EVENT, { screenName: 'authentication' }, 'userNamePasswordLogin'])
+    expect(said).toContainEqual([CHANGE_SCREEN_EVENT, { screenName: 'authentication' }])
     await settle()
     expect(kept.size).toBe(0)
   })

@@ -36,7 +36,7 @@ function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean,
   } else if (Number(success?.errorCode) === BLOCKED) {
     setTimeout(() => {
       if (!isCurrent()) return // somebody else has signed in meanwhile
-      changeScreen(SCREEN_NAMES.AUTHENTICATION, SCREEN_NAMES.USERNAMEPASSWORDLOGIN)
+      changeScreen(SCREEN_NAMES.AUTHENTICATION)
       clearSession()
     }, BLOCKED_PAUSE)
   } else if (error?.request && error.code === 'ECONNABORTED' && !retriesAborted) {

@@ -5,11 +5,12 @@ import { processValues } from '#shared/processValues'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomLoader } from './CustomLoader'
 import { StaticKey } from './StaticKey'
-import { tableBackground } from './tableBackground'
+import { fetchTableBackground, tableBackground } from './tableBackground'
 
 let sent: unknown[][]
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
+beforeAll(fetchTableBackground)
 beforeEach(() => {
   jest.useFakeTimers()
   sent = []

@@ -1,9 +1,6 @@
 import { isDesktopLayer } from '#shared/settings'
 import { ConfigTypes } from './environment'
 
-/** Endings of the style keys; the light theme is the empty text, so test for absence, not for truth. */
-export const THEME_CODE = { LIGHT: '', DARK: '_dt1' } as const
-
 /** Only desktop builds are no app; the phone app in a browser is one. */
 export const IS_NATIVE_APP = !isDesktopLayer()
 
@@ -14,9 +11,6 @@ export const IS_LEADERBOARD_DISABLED = true
 export const ConfigModel: { configModelType: keyof typeof ConfigTypes } = {
   configModelType: ConfigTypes.providerToMenu,
 }
-
-/** A page around the app would listen here; the phone has none. */
-export const COMMUNICATION_TO_WEB_HOST = (_message: string) => {}
 
 /** What the poker layer asks of the launcher, as kind and target of a request. */
 export const IN_APP_SCREEN_EVENT_NAMES = {
@@ -41,12 +35,6 @@ export const WinningDurations = {
   normalResetDelay: 8000,
   ritNormalResetDelay: 2000,
   ritRITResetDelay: 5000,
-}
-
-export const DynamicBoardElementInfo = {
-  /** Share of the board's width. */
-  dynamicChipFontSize: 0.03,
-  chipRotateDegree: '120deg',
 }
 
 export const tournamentMainInfoTitles = {

@@ -81,10 +81,7 @@ export class StaticKey {
   static sockConGameParams: string | object | undefined = {}
   static GAME_SERVER_CONFIG: GameServerConfig | null | undefined = null
   static autoLoginToken = ''
-  static apiToken = ''
-  static EXTERNAL_LINKS: Record<string, unknown> = {}
   static selectedIndexInGame: { id?: number; subCategoryId?: number; midCategoryId?: number } | null | undefined
-  static LOBBY_BANNERS: unknown
   static tournamentInfo: Record<string, unknown> = {}
 
   // The player and the lobby
@@ -96,9 +93,6 @@ export class StaticKey {
   static GROUPING_DATA: Record<string, unknown> = {}
   static CASH_PRACTICE_FILTER_DATA: FilterGroup[] = []
   static TOURNAMENT_FILTER_DATA: FilterGroup[] = []
-  static LOBBY_TABLE_MID_TABLES_FILTER_DATA: LobbyTableRow[] = []
-  static PREFERED_TABLES_DATA: Record<string, unknown>[] = []
-  static FEATURED_TABLES_DATA: LobbyTableRow[] = []
   /** The player's open tables are asked for after the next table list. */
   static CALL_USER_PLAYED_REQUEST = true
   static SHOW_PRELODER_SHIMMER = true
@@ -121,7 +115,6 @@ export class StaticKey {
     isPermissionDenied: false,
   }
   static readonly GET_TOTAL_PLAYER_CARDS_BY_GAME_ID: Readonly<Record<number, number>> = { 1: 2, 2: 4, 17: 5, 20: 6 }
-  static EXIT_TEXT = ''
 
   // The screen
   /** Replaced by each new layout. */
@@ -132,7 +125,6 @@ export class StaticKey {
   static IS_LANDSCAPE = true
   static ORIENTATION_TYPE: OrientationType = 'p'
   static IS_DESKTOP_BROWSER = false
-  static IS_IPHONE_9_LATER = false
 
   // The table's geometry in points, computed once for each layout
   static BOARD_DIMENSION: { width?: number; height?: number } = {}
@@ -141,7 +133,6 @@ export class StaticKey {
   static BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION: Record<number, Offset[]> = {}
   static BOARD_PLAYER_CARD_MOVING_POSITION: Record<number, Record<number, SeatCards<Offset>>> = {}
   static WINNING_PLAYER_CARD_MOVING_POSITION: Record<number, BySeat<Point[]>> = {}
-  static PLAYER_CARD_MOVE_SCALE_POSITION: Record<string, unknown> = {}
   static BOARD_CARD_POSITIONS: Record<number, { x: number }> = {}
   static BOARD_CHIP_POSITION: BySeat<BetChipAnchor> = {}
   static BOARD_CHIP_MOVING_POSITION: BySeat<Point> = {}
@@ -160,27 +151,12 @@ export class StaticKey {
     chipRightEndPositionRange: 0,
     chipRightStartPositionRange: 0,
   }
-  static BOARD_CHIP_FONTSIZE: Record<string, unknown> = {}
-  static BOARD_CHIP_FONT_SIZE = 0
 
   // Vocabulary
   static readonly LOBBY_CASH_ID = 1
   static readonly LOBBY_TOURNAMENT_ID = 2
   static readonly LOBBY_PRACTICE_ID = 4
   static readonly MAIN_LOBBY_CATEGORY = { cash: 19, tourney: 210, fun: 4, private: 7, home: 1 } as const
-  static readonly SUB_CATEGORY = {
-    GTD: 1,
-    Freeroll: 2,
-    Timer: 3,
-    Bounty: 4,
-    Satty: 5,
-    SNG: 6,
-    Ticket: 7,
-    MultiDay: 8,
-    Freezeout: 9,
-    ReEntry: 10,
-    AddonRebuy: 11,
-  } as const
   static readonly CATEGORY_TYPE = { MAIN: 'MAIN', MID: 'MIDDLE', SUB: 'SUB' } as const
   static readonly CASH_GAME_STATUS = { JOIN: 0, PLAYING: 1, JOINWL: 3 } as const
   static readonly LOBBY_ICONS = {
@@ -228,16 +204,10 @@ export class StaticKey {
     SHOW_BETTING_OPTIONS: 18,
     SHOW_STICKERS_POPUP: 19,
   } as const
-  static readonly LEADER_BOARD = 'Leaderboard'
-  static readonly LOBBY_WINDOW = 'lobby'
-  static readonly MAIN_LOBBY_WINDOW = 'mainlobby'
   static readonly OPEN_TOURNAMENT_LOBBY = 'open_tournament_lobby'
-  static readonly MENU_AUTO_CLICK = 'menu_auto_click'
 
   // Names in the device's storage
   static readonly LOGGED_IN_USER_INFO = '@Poker_User_Login'
-  static readonly LOGIN_KEY = '@Login_Model_Data@'
-  static readonly IS_AUTHENTICATED = '@Is_Authenticated@'
 
   static themeChangeUpdate(code: string | number = DEFAULT_THEME_CODE): Promise<object> {
     StaticKey.THEME_TYPE = String(code)

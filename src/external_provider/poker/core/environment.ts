@@ -38,14 +38,6 @@ export const environment = {
   isShowBB: false,
   avatarBaseUrl: settings.avatarBaseUrl,
   externalLinks: { baseWebViewUrl: settings.webPagesUrl },
-  /** Closes the "http" of the poker layer's own services. */
-  s: settings.allowPlainAddresses ? '' : 's',
-  apiPath: '',
-  apiVersion: '/v1',
-  mobileChannel: '2',
-  isPlayStoreUpdate: false,
-  appUpdateURL: '',
-  app: { product: 'com.brenvale.prod' },
 }
 
 export const EnvironmentInfo = { os: { android: 'android', ios: 'ios', web: 'web' } } as const
@@ -55,5 +47,3 @@ export const platformName = process.env.EXPO_OS
 
 /** Who owns the back button: the operator around the app, or our own menu. */
 export const ConfigTypes = { providerToOperator: 'providerToOperator', providerToMenu: 'providerToMenu' } as const
-
-export const CommonProviderConfigs = { enableUserChat: true }
