@@ -179,7 +179,7 @@ test('one message may change counts, additions and removals, each told by itself
   })
   await until(() => names().length === 3)
   expect(said('lobbyTableListingUpdate')).toMatchObject(
-    [[101], [102, 101], [102]].map((ids) => [
+    [[101], [101, 102], [102]].map((ids) => [
       { tableList: ids.map((roomId) => ({ roomId })), isRefreshTable: false, preserveSelection: true },
     ]),
   )

@@ -1,6 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
-import type { FilterGroup, FilterItem, LobbyCategory } from '#poker/core/lobbyModel'
+import type { FilterGroup, FilterItem, LobbyCategory, LobbyTableRow } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -42,6 +42,8 @@ export class DataService {
   connectionManager: ConnectionManagerService
   /** The main category whose rows are held. */
   shownCategory?: LobbyCategory
+  /** Those of them that tab, chip and filters let through. */
+  shownRows: LobbyTableRow[] = []
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed = false
   private pending = new PendingRequests()
@@ -74,13 +76,16 @@ export class DataService {
 
   /** Only a build that asks for canned answers loads them. */
   private async openMockConnection() {
-    const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
-    const nameSpace = environment.socketConfig.nameSpaceMainLobby
-    // The player may have left meanwhile.
-    if (lobbyClients.get(nameSpace) !== this) return
-    const connection = new MockManagerService()
-    this.connectionManager = this.hear(connection)
-    connection.createSocketConnection({ nameSpace })
+    // Decided by the bundler: a release has no such file.
+    if (process.env.EXPO_PUBLIC_BUILD_KIND !== 'release') {
+      const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
+      const nameSpace = environment.socketConfig.nameSpaceMainLobby
+      // The player may have left meanwhile.
+      if (lobbyClients.get(nameSpace) !== this) return
+      const connection = new MockManagerService()
+      this.connectionManager = this.hear(connection)
+      connection.createSocketConnection({ nameSpace })
+    }
   }
 
   deleteInstance = (key: string) => void lobbyClients.delete(key)
@@ -134,7 +139,7 @@ export class DataService {
   updateCategoryHighlightData = (main: LobbyCategory, announce = true) => selection.chooseMain(this, main, announce)
   updateSubCategoryHighlightData = (category: LobbyCategory) => selection.chooseTabOrChip(this, category)
   updateCategoryHighlightDataFromLauncher = () => selection.takeNewHint(this)
-  filterLobbyTables = () => tableList.tellFilteredRows(this)
+  filterLobbyTables = () => tableList.tellRows(this)
   filterLobbySelection = (tapped: FilterGroup | FilterItem) => {
     filterLobbySelection(tapped)
     tell('LOBBY_FILTER_UPDATE')

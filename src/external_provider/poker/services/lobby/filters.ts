@@ -2,7 +2,7 @@ import type { FilterItem, LobbyTableRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getActiveFilterModel } from './filterChoice'
-import { lobbyTableSorting } from './sorting'
+import { keepPlaces, lobbyTableSorting } from './sorting'
 
 /** From all rows of a category to those on screen: the tab, the filter popup, the chip. */
 
@@ -42,11 +42,17 @@ const CHIPS: Record<number, Test> = {
   10: isLate,
 }
 
-/** The rows to show now. */
-export function updateTablesOnSubFilterSelection() {
+/** The rows to show when the player has asked for them. */
+export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLobbyTables())
+
+/** The rows to show while he looks at them. */
+export const refreshedTables = () => keepPlaces(filterLobbyTables())
+
+function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
   // The popup's choices meet a group of tables before the tab does.
-  return filterLobbyTables(StaticKey.PROFILE_INFO_DATA?.quickLobbyView ? rows : rows.filter(isOnTab()))
+  const onTab = StaticKey.PROFILE_INFO_DATA?.quickLobbyView ? rows : rows.filter(isOnTab())
+  return filterSelectedSubFilter(filterChosen(onTab))
 }
 
 /** A tab names a variant of tables or a kind of tournaments; `gameId` has either. */
@@ -57,10 +63,6 @@ function isOnTab(): Test {
     ? ({ tourStatus }) => tourStatus === REGISTERED
     : ({ gameId }) => gameId === tab.dataKey
 }
-
-/** Runs the player's choices over the rows and puts what is left in order. */
-export const filterLobbyTables = (rows: LobbyTableRow[]) =>
-  lobbyTableSorting(filterSelectedSubFilter(filterChosen(rows)))
 
 function filterChosen(rows: LobbyTableRow[]) {
   const model = getActiveFilterModel()

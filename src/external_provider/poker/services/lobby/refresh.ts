@@ -20,11 +20,17 @@ export type DetailsKey = '1' | '2'
 
 const rowOf = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) => row.roomId === roomId)
 
+/** Tells whether a filter may judge a row otherwise than before: of the seats they only ask whether all are empty. */
 export function updateCurrentPlayerCount(counts: TableCount[]) {
+  let isJudgedAnew = false
   for (const count of counts) {
     const row = rowOf(count.id)
-    if (row) countPlayers(row, count)
+    if (!row) continue
+    const { emptyTable } = row
+    countPlayers(row, count)
+    isJudgedAnew ||= row.emptyTable !== emptyTable
   }
+  return isJudgedAnew
 }
 
 function countPlayers(row: LobbyTableRow, count: TableCount) {
@@ -46,14 +52,17 @@ function countPlayers(row: LobbyTableRow, count: TableCount) {
   noteChange(row, { currentPlayerCount, waitingListUsers, playersList })
 }
 
-/** A tournament without a new start time keeps the one it has. */
+/** The same for tournaments, of which filters know the state. Without a new start time they keep the one they have. */
 export function updateTournamentCurrentPlayerCount(counts: TournamentCount[]) {
+  let isJudgedAnew = false
   for (const { id, tournamentPlayerCount, tournamentStatus, tournamentStartTime } of counts) {
     const row = rowOf(id)
     if (!row) continue
     const start = tournamentStartTime ? { tournamentStartTime } : {}
+    isJudgedAnew ||= row.tournamentStatus !== tournamentStatus
     rebuildRow(row, { tournamentPlayerCount, tournamentStatus, ...start })
   }
+  return isJudgedAnew
 }
 
 /** A late message may bring entries of a lobby that is no longer on screen. */

@@ -11,7 +11,7 @@ import type {
 import type { DataService } from './DataService'
 import * as refresh from './refresh'
 import { aggregateFun, createLobbyTable } from './rows'
-import { hasRowsOfSelected, tellRows } from './tableList'
+import { hasRowsOfSelected, tellRefresh } from './tableList'
 
 /** Live changes of the list. Each part of a message that changes something is told by itself. */
 
@@ -22,11 +22,8 @@ const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
 /** Cash, practice and private tables alike. Rows of another category than the one on screen are left alone. */
 export function updateRoomRefreshData(lobby: DataService, push: TableRefresh) {
   if (!hasRowsOfSelected(lobby)) return
-  const tellTables = () => tellRows(lobby, { isRefreshTable: false, preserveSelection: true })
-  if (push.roomRefreshList?.length) {
-    refresh.updateCurrentPlayerCount(push.roomRefreshList)
-    tellTables()
-  }
+  const tellTables = (mayRowsDiffer = true) => tellRefresh(lobby, mayRowsDiffer, { preserveSelection: true })
+  if (push.roomRefreshList?.length) tellTables(refresh.updateCurrentPlayerCount(push.roomRefreshList))
   if (!isEmpty(push.addDetails)) {
     refresh.addLobbyTableModalConfig(push.addDetails, '1')
     tellTables()
@@ -43,16 +40,13 @@ export function updateRoomRefreshData(lobby: DataService, push: TableRefresh) {
 
 export function onTournamentRoomRefresh(lobby: DataService, push: TournamentRefresh) {
   if (!hasRowsOfSelected(lobby)) return
-  const tellTournaments = () => tellRows(lobby, { isRefreshTable: false })
+  const tellTournaments = (mayRowsDiffer = true) => tellRefresh(lobby, mayRowsDiffer)
   if (isGroupedView()) {
     if (refreshGroups(push)) tellTournaments()
     return
   }
   const counts = push.roomRefreshList as TournamentCount[] | undefined
-  if (counts?.length) {
-    refresh.updateTournamentCurrentPlayerCount(counts)
-    tellTournaments()
-  }
+  if (counts?.length) tellTournaments(refresh.updateTournamentCurrentPlayerCount(counts))
   if (!isEmpty(push.addDetails)) {
     refresh.addLobbyTableModalConfig(push.addDetails as RefreshDetails<ServerEntry>, '2')
     tellTournaments()

@@ -26,7 +26,7 @@ export function chooseMain(lobby: DataService, main: LobbyCategory, announce: bo
 
   if (isHintPending()) tellAppLoaded()
   if (announce) tell('LOBBY_CATEGORY_UPDATE', profile.categories)
-  tellRows(lobby, { isRefreshTable: true })
+  tellRows(lobby)
 }
 
 /** The tab that was picked before the lobby opened counts once. */
@@ -39,7 +39,7 @@ function firstTab(tabs: LobbyCategory[]) {
 
 export function chooseTabOrChip(lobby: DataService, category: LobbyCategory) {
   updateSubCategoryHighlightData(category)
-  tellRows(lobby, { isRefreshTable: true })
+  tellRows(lobby)
 }
 
 /** Selects the main category that was picked before the lobby opened; a place outside the menu is none. */

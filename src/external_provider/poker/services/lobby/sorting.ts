@@ -11,7 +11,6 @@ const PRACTICE = 4
 const STATUS_ORDER = [8, 1, 0, 4, 9, 3, 5, 6]
 const rankOf = ({ tourStatus }: LobbyTableRow) => STATUS_ORDER.indexOf(tourStatus ?? 0)
 
-// The fields are named one by one: a thousand rows are put in order at every refresh.
 const byPlayers: Compare = (one, other) => (other.currentPlayerCount ?? 0) - (one.currentPlayerCount ?? 0)
 const byPlayersAndStakes: Compare = (one, other) =>
   byPlayers(one, other) || other.smallBlind - one.smallBlind || other.minBuyIn - one.minBuyIn
@@ -22,8 +21,26 @@ const byStatus: Compare = (one, other) =>
   (other.buyIn ?? 0) - (one.buyIn ?? 0) ||
   (other.tournamentWinAmount ?? 0) - (one.tournamentWinAmount ?? 0)
 
-/** The first row tells which kind of list it is. Groups come in their own order. */
+/** Where each row stood when the list was last put in order. */
+let places = new WeakMap<LobbyTableRow, number>()
+
 export function lobbyTableSorting(rows: LobbyTableRow[]) {
+  const sorted = inOrder(rows)
+  places = new WeakMap(sorted.map((row, place) => [row, place]))
+  return sorted
+}
+
+/**
+ * The order goes by players, who come and go all the time. While somebody looks at the list its rows keep their places,
+ * or his finger would come down on another table; new ones stand at the end.
+ */
+export function keepPlaces(rows: LobbyTableRow[]) {
+  const placeOf = (row: LobbyTableRow) => places.get(row) ?? Number.MAX_SAFE_INTEGER
+  return [...rows].sort((one, other) => placeOf(one) - placeOf(other))
+}
+
+/** The first row tells which kind of list it is. Groups come in their own order. */
+function inOrder(rows: LobbyTableRow[]) {
   const lobbyId = rows[0]?.lobbyId
   const isCash = lobbyId === CASH || lobbyId === PRACTICE
   if (!StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return [...rows].sort(isCash ? byPlayersAndStakes : byStatus)

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sessionId } from './connection'
 import type { DataService } from './DataService'
 import { hideLoader, popupTexts, showMessage, tell, tellClosed } from './events'
-import { filterLobbyTables, updateTablesOnSubFilterSelection } from './filters'
+import { refreshedTables, updateTablesOnSubFilterSelection } from './filters'
 import { sendUserPlayedTableRequest } from './opening'
 import { LOST } from './PendingRequests'
 import { createLobbyTablesModelData } from './rows'
@@ -52,13 +52,14 @@ function listFailed(lobby: DataService, main: LobbyCategory) {
 /** Whether the rows that are held belong to the category on screen. */
 export const hasRowsOfSelected = (lobby: DataService) => isSelected(lobby.shownCategory)
 
-export function tellRows(lobby: DataService, details: { isRefreshTable: boolean; preserveSelection?: true }) {
-  const tableList = hasRowsOfSelected(lobby) ? updateTablesOnSubFilterSelection() : []
-  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList, ...details })
+/** The player has chosen what he wants to see. */
+export function tellRows(lobby: DataService) {
+  lobby.shownRows = hasRowsOfSelected(lobby) ? updateTablesOnSubFilterSelection() : []
+  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: lobby.shownRows, isRefreshTable: true })
 }
 
-/** The filter popup was applied. */
-export function tellFilteredRows(lobby: DataService) {
-  const tableList = hasRowsOfSelected(lobby) ? filterLobbyTables(StaticKey.LOBBY_TABLE_MODAL_DATA) : []
-  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList, isRefreshTable: true })
+/** The server has changed rows. Most news are of seats and let the same rows show. */
+export function tellRefresh(lobby: DataService, mayRowsDiffer: boolean, details?: { preserveSelection: true }) {
+  if (mayRowsDiffer) lobby.shownRows = refreshedTables()
+  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: lobby.shownRows, isRefreshTable: false, ...details })
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
+import { useMouseScroll } from '#platform/mouseScroll'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
@@ -13,7 +14,6 @@ import { tell } from '#poker/services/lobby/events'
 import { light } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { useLit } from './useLit'
-import { useMouseScroll } from './useMouseScroll'
 
 type TapProps = { onItemTapped: (category: LobbyCategory) => void }
 

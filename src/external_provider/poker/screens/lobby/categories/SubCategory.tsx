@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { type ImageSourcePropType, Pressable, ScrollView, View } from 'react-native'
+import { useMouseScroll } from '#platform/mouseScroll'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -10,7 +11,6 @@ import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LI
 import { light } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { SubCategoryBtn } from './SubCategoryBtn'
-import { useMouseScroll } from './useMouseScroll'
 
 export type SubCategoryProps = {
   onItemTapped: (category: LobbyCategory) => void

@@ -31,16 +31,9 @@ test('a burst of refreshes is drawn at its beginning and, with the latest rows, 
   jest.advanceTimersByTime(200)
   expect(shown()).toEqual([5])
   expect(draws).toHaveBeenCalledTimes(2)
+  list.onTableList({ tableList: rowsOf(6), isRefreshTable: true })
+  expect(shown()).toEqual([6]) // what the player has asked for does not wait
   unwatch()
-})
-
-test('tables keep their places under a finger, but not when the player has chosen others', () => {
-  list.hold()
-  list.onTableList({ tableList: rowsOf(2, 1), isRefreshTable: false })
-  jest.advanceTimersByTime(300)
-  expect(shown()).toEqual([1, 2])
-  list.onTableList({ tableList: rowsOf(7), isRefreshTable: true })
-  expect(shown()).toEqual([7])
 })
 
 test('a link to a tournament waits for its row, opens it once and lets the others wait', () => {

@@ -13,8 +13,6 @@ export type ListView = {
   allTabSelected: boolean
 }
 
-/** A tap is over by then. */
-const TAP_MS = 600
 /** Seats change many times a second in a full lobby; nobody reads faster than this. */
 const BETWEEN_REFRESHES_MS = 150
 
@@ -37,21 +35,14 @@ export class LobbyListController {
     }
   }
 
-  /** Tables change places with every seat that is taken; under a finger they wait, or the tap would open another one. */
-  hold = () => this.rest(TAP_MS)
-
-  private rest(time: number) {
+  private showNext() {
+    if (this.next) this.view.show(this.next)
+    this.next = undefined
     clearTimeout(this.resting)
     this.resting = setTimeout(() => {
       this.resting = undefined
       if (this.next) this.showNext()
-    }, time)
-  }
-
-  private showNext() {
-    if (this.next) this.view.show(this.next)
-    this.next = undefined
-    this.rest(BETWEEN_REFRESHES_MS)
+    }, BETWEEN_REFRESHES_MS)
   }
 
   onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyTableRow[]; isRefreshTable?: boolean }) => {

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useRef } from 'react'
 import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -25,11 +25,21 @@ export type LobbyTableRowProps = {
 /** One card of the list. It is drawn again only when something on it reads differently. */
 export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ...texts }: LobbyTableRowProps) => {
   const isPlaying = 'join' in texts && texts.join === 'playing'
+  // Another list may come while the finger is down.
+  const touched = useRef<Row>(undefined)
+  const touch = () => {
+    touched.current = tableData
+    return false
+  }
+  const open = () => {
+    onClickListItem(touched.current ?? tableData)
+    touched.current = undefined
+  }
   return (
     <View style={[styleOf(LobbyListStyle, 'row'), { top }]}>
       {header && <GroupHeader group={header} />}
-      <View style={styleOf(LobbyListStyle, 'card')}>
-        <AnimatedButton accessibilityLabel={labelOf(texts)} onButtonPressed={() => onClickListItem(tableData)}>
+      <View style={styleOf(LobbyListStyle, 'card')} onStartShouldSetResponderCapture={touch}>
+        <AnimatedButton accessibilityLabel={labelOf(texts)} onButtonPressed={open}>
           <CustomImageRender defaultImage={LOBBY_TABLE_LIST.bgImage} resizeMode="stretch" />
           {'join' in texts ? <TableList {...texts} /> : <TableListTournament {...texts} />}
           <View style={[styleOf(LobbyListStyle, 'outline'), isPlaying && styleOf(LobbyListStyle, 'outline_active')]} />

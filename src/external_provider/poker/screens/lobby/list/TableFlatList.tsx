@@ -12,13 +12,13 @@ import { firstRow, headerOf, rowTops, windowSize } from './rowWindow'
 import { tableTexts } from './tableTexts'
 import { tournamentTexts } from './tournamentTexts'
 
-type TableFlatListProps = ListView & { rows: Row[]; onTouch: () => void }
+type TableFlatListProps = ListView & { rows: Row[] }
 
 const openTable = (row: Row) => void openTableData(row)
 const openTournament = (row: Row) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Draws the rows on screen and a few more; a row that leaves at one end comes back with other texts at the other. */
-export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: TableFlatListProps) {
+export function TableFlatList({ rows, highlightId, allTabSelected }: TableFlatListProps) {
   const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
   const [first, setFirst] = useState(0)
   const hasOpenTables = useOpenTables()
@@ -36,13 +36,7 @@ export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: Ta
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       onScroll={({ nativeEvent }) => setFirst(firstRow(tops, nativeEvent.contentOffset.y, height))}
     >
-      <View
-        onStartShouldSetResponderCapture={() => {
-          onTouch()
-          return false
-        }}
-        style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + points(16) : 0) }}
-      >
+      <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + points(16) : 0) }}>
         {rows.slice(begin, begin + size).map((row, n) => (
           <LobbyTableRow
             key={(begin + n) % size}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, Text, TextInput, View } from 'react-native'
+import { useKeyboardShift } from '#platform/keyboard'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -13,7 +14,6 @@ import { CustomButton } from '#poker/game/popups/CustomButton'
 import { LobbySheet } from '../sheet/LobbySheet'
 import { PasswordController } from './PasswordController'
 import { PasswordPopupStyle } from './PasswordPopupStyle'
-import { useKeyboardShift } from './useKeyboardShift'
 
 const { popups } = ColorPalettesProvider
 
