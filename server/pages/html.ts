@@ -14,7 +14,7 @@ const STYLE = `
   button { border: 1px solid #A95BD6; border-radius: 7px; background: ${base.highlight}; color: inherit; font: inherit;
     font-weight: 500; cursor: pointer }
   .main { width: 100%; height: 48px; font-size: 16px }
-  .avatars { display: grid; grid-template-columns: repeat(3, 1fr); gap: 12px }
+  .avatars { display: grid; grid-template-columns: repeat(auto-fill, minmax(96px, 1fr)); gap: 12px }
   .avatars button { padding: 8px; background: ${base.row_bg}; border-color: ${base.border} }
   .avatars [aria-pressed=true] { background: ${base.highlight}; border-color: ${line}; outline: 2px solid ${line} }
   img { display: block; width: 100%; max-width: 88px; aspect-ratio: 1; margin: auto }`
