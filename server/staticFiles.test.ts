@@ -36,6 +36,7 @@ test.each([
   ['/..%2f..%2fpackage.json', 404],
   ['/%E0%A4%A', 404],
   ['/nothing.js', 404],
+  ['//', 404],
 ])('%s answers %i', async (path, status) => {
   expect(await statusOf(path)).toBe(status)
 })

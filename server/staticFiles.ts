@@ -27,7 +27,7 @@ function fileOf(webRoot: string, path: string) {
 
 /** The app's own page at "/app", the phone frame around it at "/", the avatars, every other file as it was built. */
 export async function serveFile(webRoot: string, request: IncomingMessage, response: ServerResponse) {
-  const path = decoded(new URL(request.url ?? '/', 'http://localhost').pathname)
+  const path = decoded((request.url ?? '/').split('?')[0] ?? '')
   const file = fileOf(webRoot, path)
   const body = file && (await readFile(file).catch(() => null))
   if (!body) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
