@@ -15,6 +15,13 @@ afterAll(async () => {
   rmSync(webRoot, { recursive: true })
 })
 
+test('texts travel packed to whoever can unpack them', async () => {
+  const page = (headers: Record<string, string>) => fetch(`${server.url}/app`, { headers })
+  const [packed, plain] = await Promise.all([page({}), page({ 'Accept-Encoding': 'identity' })])
+  expect([packed, plain].map(({ headers }) => headers.get('Content-Encoding'))).toEqual(['gzip', null])
+  expect([await packed.text(), await plain.text()]).toEqual(['the app', 'the app'])
+})
+
 /** As the address is written: a client that tidies it up would hide the way out of the folder. */
 const statusOf = (path: string) =>
   new Promise<number | undefined>((answer, fail) => {

@@ -1,6 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize, resolve, sep } from 'node:path'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -14,6 +16,12 @@ const TYPES: Record<string, string> = {
   '.ttf': 'font/ttf',
   '.mp3': 'audio/mpeg',
 }
+
+/** Pictures and sounds are packed already. */
+const PACKABLE = ['.html', '.js', '.json', '.css', '.ttf']
+const pack = promisify(gzip)
+/** Built files by their path: their names change with their content. */
+const packed = new Map<string, Buffer>()
 
 const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
@@ -29,14 +37,19 @@ function fileOf(webRoot: string, path: string) {
 export async function serveFile(webRoot: string, request: IncomingMessage, response: ServerResponse) {
   const path = decoded((request.url ?? '/').split('?')[0] ?? '')
   const file = fileOf(webRoot, path)
-  const body = file && (await readFile(file).catch(() => null))
-  if (!body) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
+  const plain = file && (await readFile(file).catch(() => null))
+  if (!plain) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   // Built files carry the hash of their content in their name.
   const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/')
+  const isPacked = PACKABLE.includes(extname(file)) && /\bgzip\b/.test(String(request.headers['accept-encoding']))
+  const body = isPacked ? (packed.get(file) ?? (await pack(plain))) : plain
+  if (isPacked && lasting) packed.set(file, body)
   response.writeHead(200, {
     'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
     'Content-Length': body.length,
     'Cache-Control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache',
+    ...(isPacked && { 'Content-Encoding': 'gzip' }),
+    Vary: 'Accept-Encoding',
     'X-Content-Type-Options': 'nosniff',
   })
   response.end(request.method === 'HEAD' ? undefined : body)
