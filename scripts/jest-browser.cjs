@@ -9,3 +9,5 @@ window.ResizeObserver = class {
 HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} })
 // This document knows no structuredClone; what the tests copy is plain JSON.
 window.structuredClone = (value) => JSON.parse(JSON.stringify(value))
+// The browser fetches its animation player; a test has it from the start.
+void require('../src/platform/lottie').fetchPlayer()

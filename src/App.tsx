@@ -12,11 +12,9 @@ export function App() {
     const start = async () => {
       // Without our fonts the texts appear in the system's own.
       await loadFonts().catch(() => {})
-      // Named here in full, or a release would carry the gallery along.
+      // Only the development server has the gallery.
       const root =
-        process.env.EXPO_PUBLIC_BUILD_KIND !== 'release' && globalThis.location?.hash === '#gallery'
-          ? (await import('./dev/Gallery')).Gallery
-          : CustomerPlatform
+        __DEV__ && globalThis.location?.hash === '#gallery' ? (await import('./dev/Gallery')).Gallery : CustomerPlatform
       setRoot(() => root)
       // "Reconnecting..." stands under this logo, and then it could not be fetched any more.
       await Asset.loadAsync(PRELOADER_IMPORTER.logo_title as number).catch(() => {})

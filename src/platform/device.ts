@@ -1,6 +1,5 @@
 import * as Application from 'expo-application'
-import * as Device from 'expo-device'
-import { Platform, StatusBar } from 'react-native'
+import { StatusBar } from 'react-native'
 import { storage } from './storage'
 
 const ID_KEY = 'installation'
@@ -21,8 +20,6 @@ let id: Promise<string> | undefined
 export const device = {
   /** Version of the installed package; a browser has none. */
   appVersion: Application.nativeApplicationVersion,
-  osVersion: String(Device.osVersion ?? Platform.Version ?? ''),
-  model: Device.modelName ?? '',
   statusBarHeight: StatusBar.currentHeight ?? 0,
   uniqueId: () => (id ??= installationId()),
 }

@@ -5,6 +5,9 @@ import type { LottieProps } from './lottie.types'
 
 const AnimatedLottie = Animated.createAnimatedComponent(LottieView)
 
+/** A phone has its player in the app. */
+export const fetchPlayer = async () => {}
+
 export function Lottie({
   document,
   loop = false,

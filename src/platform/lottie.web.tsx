@@ -1,10 +1,17 @@
-import type { AnimationItem } from 'lottie-web'
-import lottie from 'lottie-web/build/player/lottie_light'
-import { useEffect, useImperativeHandle, useRef } from 'react'
+import type { AnimationItem, LottiePlayer } from 'lottie-web'
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
+import { insist } from '#shared/insist'
 import type { LottieProps } from './lottie.types'
 
 const FIT = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' }
+
+let lottie: LottiePlayer | undefined
+
+/** The first animation fetches the player; a sign-in needs none. */
+export async function fetchPlayer() {
+  lottie = (await insist(() => import('lottie-web/build/player/lottie_light'))).default
+}
 
 /** The picture in the document fills the box as the phone's player does it. */
 export function Lottie({
@@ -20,12 +27,22 @@ export function Lottie({
 }: LottieProps) {
   const box = useRef<View>(null)
   const player = useRef<AnimationItem | null>(null)
+  const isToldToPlay = useRef(false)
+  const [isReady, setReady] = useState(lottie !== undefined)
+  useEffect(() => {
+    if (isReady) return
+    let isWanted = true
+    void fetchPlayer().then(() => isWanted && setReady(true))
+    return () => void (isWanted = false)
+  }, [isReady])
+
   const told = useRef({ onLoop, onFinish })
   useEffect(() => {
     told.current = { onLoop, onFinish }
   })
 
   useEffect(() => {
+    if (!isReady || !lottie) return
     const item = lottie.loadAnimation({
       container: box.current as unknown as Element,
       renderer: 'svg',
@@ -52,7 +69,7 @@ export function Lottie({
       item.destroy()
       if (running) told.current.onFinish?.(false)
     }
-  }, [document, loop, autoPlay, resizeMode])
+  }, [isReady, document, loop, autoPlay, resizeMode])
 
   useEffect(() => {
     const stand = (share: number) => {
@@ -64,16 +81,23 @@ export function Lottie({
     const listener = progress.addListener(({ value }) => stand(value))
     stand((progress as unknown as { __getValue: () => number }).__getValue())
     return () => progress.removeListener(listener)
-  }, [progress, document, loop, autoPlay, resizeMode])
+  }, [progress, isReady, document, loop, autoPlay, resizeMode])
 
-  useImperativeHandle(ref, () => ({
-    play() {
-      const item = player.current
-      if (!item) return
-      if (item.currentFrame >= item.totalFrames - 1) item.goToAndPlay(0, true)
-      item.play()
-    },
-    pause: () => player.current?.pause(),
-  }))
+  const play = () => {
+    const item = player.current
+    isToldToPlay.current = !item
+    if (!item) return
+    if (item.currentFrame >= item.totalFrames - 1) item.goToAndPlay(0, true)
+    item.play()
+  }
+  const pause = () => {
+    isToldToPlay.current = false
+    player.current?.pause()
+  }
+  useImperativeHandle(ref, () => ({ play, pause }))
+  const startLate = useEffectEvent(() => isToldToPlay.current && play())
+  useEffect(() => {
+    if (isReady) startLate()
+  }, [isReady])
   return <View ref={box} style={[{ width: '100%', height: '100%' }, style]} />
 }

@@ -1,6 +1,5 @@
 import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { GameScreen } from '#poker/screens/GameScreen'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
 import { sessionExpired } from '../core/launcherBus'
@@ -15,6 +14,7 @@ import { Authentication } from '../signIn/Authentication'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
+import { PokerLayer } from './PokerLayer'
 
 /** The launcher's screens with the tables, pages and popups over them. */
 export function MainSubScreenOperator() {
@@ -29,7 +29,7 @@ export function MainSubScreenOperator() {
       {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
       {screenName === SCREEN_NAMES.AUTHENTICATION && <Authentication />}
       {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
-      {openGameScreen && <GameScreen link={processValues.gameUrl} onUnusableLink={sessionExpired} />}
+      {openGameScreen && <PokerLayer link={processValues.gameUrl} onUnusableLink={sessionExpired} />}
       <InAppContainer screenChange={router.handleredirection} />
       <WrappedConnectionAlerter />
       {sessionPopup !== '' && (

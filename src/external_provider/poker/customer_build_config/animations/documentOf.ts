@@ -1,4 +1,5 @@
 import type { LottieDocument } from '#platform/lottie.types'
+import { insist } from '#shared/insist'
 
 /** Animation documents by number; each is loaded when it is first played. */
 export type Documents = Record<number, () => Promise<{ default: LottieDocument }>>
@@ -7,5 +8,5 @@ export type Documents = Record<number, () => Promise<{ default: LottieDocument }
 export async function documentOf(documents: Documents, key: number | string | null | undefined) {
   const number = key ?? 0
   const load = documents[Object.hasOwn(documents, number) ? Number(number) : 0]
-  return (await load?.())?.default
+  return load && (await insist(load)).default
 }

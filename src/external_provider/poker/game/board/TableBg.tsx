@@ -23,6 +23,8 @@ const felts = {
   4: () => import('#poker/customer_build_config/animations/board_p_4.json'),
 } satisfies Documents
 
+export const fetchFelt = (tableType = StaticKey.THEME_ENGINE_OBJECT.tableType) => documentOf(felts, tableType)
+
 /** The pictures stand upright. Turned, they are drawn out to the length of the board area. */
 function onItsSide({ w, h }: LottieDocument): ViewStyle {
   const board = boardSize()
@@ -40,7 +42,7 @@ export function TableBg() {
   )
   useEffect(() => {
     let isWanted = true
-    void documentOf(felts, tableType).then((document) => isWanted && setFelt(document))
+    void fetchFelt(tableType).then((document) => isWanted && setFelt(document))
     return () => void (isWanted = false)
   }, [tableType])
   useEffect(() => {

@@ -1,7 +1,8 @@
 import { useState } from 'react'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableBackground } from '#poker/core/tableBackground'
+import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
 import { useEvent } from '#poker/core/useEvent'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
@@ -10,11 +11,17 @@ import { CustomLottie } from '#shared/views/CustomLottie'
 
 /** The room behind the tables. Inside the launcher it is the launcher that draws it, behind the whole app. */
 export function MainBG() {
-  const [room, setRoom] = useState<object>()
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {
+  const [room, setRoom] = useState<object | ''>('')
+  const draw = () => {
+    // The player may be back in the lobby by now.
+    if (StaticKey.CURRENT_SCREEN_NAME !== SCREEN_NAMES.GAME) return
     setRoom(tableBackground())
     if (processValues.isInGameScreen && !processValues.hideGame)
       ExternalBroadcaster.communicateToOperator('updateGameBg', tableBackground())
+  }
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {
+    draw()
+    void fetchTableBackground().then((isNew) => isNew && draw())
   })
   return room && !processValues.isInGameScreen ? <CustomLottie lottieFile={room as LottieDocument} /> : null
 }

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableBackground } from '#poker/core/tableBackground'
+import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
 import { tell } from '#poker/services/lobby/events'
 import {
   addActiveTable,
@@ -16,6 +16,7 @@ import { OpenTables } from './OpenTables'
 const heard: string[] = []
 let end = () => {}
 
+beforeAll(fetchTableBackground)
 beforeEach(() => {
   heard.length = 0
   processValues.bridgeBus = new EventEmitter()

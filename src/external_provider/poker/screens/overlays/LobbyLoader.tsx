@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { fetchPlayer } from '#platform/lottie'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableBackground } from '#poker/core/tableBackground'
+import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
 import { useEvent } from '#poker/core/useEvent'
+import { fetchFelt } from '#poker/game/board/TableBg'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { LobbyLoaderDom } from './LobbyLoaderDom'
@@ -15,6 +17,8 @@ export function LobbyLoader() {
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_SHIMMER_LOADER, () => {
     setShowLoader(false)
     if (!StaticKey.IS_DESKTOP_BROWSER) drawBehindScreen()
+    // The first table opens with its felt and its room.
+    void Promise.all([fetchPlayer(), fetchFelt(), fetchTableBackground()])
   })
   return showLoader ? <LobbyLoaderDom /> : null
 }
