@@ -30,17 +30,20 @@ test('only a moderator warns, deletes and mutes', async () => {
   const writer = await opened.guest(5)
   const moderator = await opened.guest(9)
   await writer.ask('ChatMessageRequest', { message: 'rude' })
-  const mute = { userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 120 }
+  const mute = { userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 0.3 }
   expect((await writer.ask('ChatManageRequest', mute)).err).toBe('Not allowed')
   await moderator.ask('ChatManageRequest', { userId: 5, buttonType: 1, reason: 'Be kind' })
   expect(await writer.next('WarnResponse')).toMatchObject({ userId: 5, reason: 'Be kind', isWarn: true })
   await moderator.ask('ChatManageRequest', { userId: 5, buttonType: 2, messageId: 1 })
-  expect(await writer.next('DeleteResponse')).toMatchObject({ chatHistory: [] })
+  expect(await writer.next('DeleteResponse')).toMatchObject({ chatHistory: [{ messageId: 2, message: 'Be kind' }] })
   await moderator.ask('ChatManageRequest', mute)
   expect(await writer.next('MuteResponse')).toMatchObject({ userId: 5, isMute: true })
   expect(moderator.all('MuteResponse')).toEqual([])
   await writer.ask('ChatMessageRequest', { message: 'again' })
   expect(moderator.all('ChatMessageResponse')).toHaveLength(1)
+  await writer.next('MuteResponse', ({ isMute }) => !isMute)
+  await writer.ask('ChatMessageRequest', { message: 'sorry' })
+  await moderator.next('ChatMessageResponse', ({ message }) => message === 'sorry')
 })
 
 test('a note is kept for its writer alone, whatever the other player is called', async () => {

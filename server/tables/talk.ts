@@ -16,6 +16,18 @@ const BUTTON = { WARN: 1, DELETE: 2 }
 const textOf = (value: unknown, longest = LONGEST_TEXT) =>
   typeof value === 'string' ? value.trim().slice(0, longest) : ''
 
+const LONGEST_MUTE = 86_400
+
+/** Adds a line under a number of its own; the oldest one goes. */
+function keep(table: CashTable, line: Omit<ChatLine, 'roomId' | 'messageId' | 'createdDate'>) {
+  const { roomId, chat } = table
+  const messageId = (Number(chat.at(-1)?.messageId) || 0) + 1
+  const kept: ChatLine = { roomId, ...line, messageId, createdDate: new Date().toISOString() }
+  chat.push(kept)
+  if (chat.length > LINES_KEPT) chat.shift()
+  return kept
+}
+
 const isMuted = (table: CashTable, userId: number) => (table.muted.get(userId) ?? 0) > Date.now()
 const moderation = (table: CashTable, userId: number): Moderation => ({
   userId,
@@ -29,19 +41,7 @@ export function say(table: CashTable, account: Account, text: unknown) {
   const message = textOf(text)
   if (message === '' || isMuted(table, userId)) return
   const seat = table.playerOf(userId)?.seat ?? -1
-  const line: ChatLine = {
-    roomId: table.roomId,
-    userName,
-    userId,
-    avatarNumber,
-    message,
-    messageId: (Number(table.chat.at(-1)?.messageId) || 0) + 1,
-    chatBubble: seat >= 0,
-    tableIndex: seat,
-    createdDate: new Date().toISOString(),
-  }
-  table.chat.push(line)
-  if (table.chat.length > LINES_KEPT) table.chat.shift()
+  const line = keep(table, { userName, userId, avatarNumber, message, chatBubble: seat >= 0, tableIndex: seat })
   table.push({ action: 'ChatMessageResponse', ...line })
 }
 
@@ -70,15 +70,28 @@ export function moderate(table: CashTable, account: Account, act: ModeratorAct):
     return true
   }
   if (act.buttonType !== BUTTON.WARN) {
-    table.muted.set(target, Date.now() + (Number(act.MuteTime) || 0) * 1000)
-    table.tell(target, { action: 'MuteResponse', ...moderation(table, target) })
+    mute(table, target, Math.min(LONGEST_MUTE, Number(act.MuteTime) || 0) * 1000)
     return true
   }
   const line = table.chat.findLast(({ userId }) => userId === target)
   if (!line) return false
-  const { message: _message, chatBubble: _bubble, ...writer } = line
-  table.push({ action: 'WarnResponse', ...writer, reason: textOf(act.reason), isWarn: true })
+  const { message: reason, chatBubble: _bubble, ...warning } = keep(table, { ...line, message: textOf(act.reason) })
+  table.push({ action: 'WarnResponse', ...warning, reason, isWarn: true })
   return true
+}
+
+/** The player is told when he may not write, and again when he may. */
+function mute(table: CashTable, target: number, ms: number) {
+  const tell = () => table.tell(target, { action: 'MuteResponse', ...moderation(table, target) })
+  const until = Date.now() + ms
+  table.muted.set(target, until)
+  tell()
+  table.after(ms, () => {
+    // He may have been muted again meanwhile.
+    if (table.muted.get(target) !== until) return
+    table.muted.delete(target)
+    tell()
+  })
 }
 
 /** The answer goes to whoever sent it, and the same to everybody else. */
