@@ -1,8 +1,17 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
 import { isFilled } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
 import type { Chance } from '#server/engine/deck'
+import { askNonsense } from './trouble'
+
+type World = {
+  /** He closes the table and opens it again. */
+  leave: () => void
+  /** The server ends his connection. */
+  throwOut: () => void
+}
 
 /** Sits at one table and does what a hand on the screen could do, without sense. */
 export class RandomPlayer {
@@ -12,7 +21,7 @@ export class RandomPlayer {
   constructor(
     private readonly table: GameDataService,
     private readonly chance: Chance,
-    private readonly leave: () => void,
+    private readonly world: World,
   ) {
     table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (_board, action: string) =>
       queueMicrotask(() => this.react(action)),
@@ -24,11 +33,13 @@ export class RandomPlayer {
     const { boardModel: board } = table
     if (action === 'InitResponse') this.isBusy = false
     if (!isFilled(board)) return
+    if (this.chance(500) === 0) return this.loseConnection()
+    if (this.chance(50) === 0) this.fidget()
     const { actionModel, advanceModel } = board.userActions
     if (actionModel.show) return this.act()
     if (!ownSeat(board) || board.buyInInfo.active) return this.sit()
     if (advanceModel.show && this.chance(20) === 0)
-      void table.sendAdvancedCheckboxRequest(board.roomId, 1 + this.chance(6), advanceModel.callAmount)
+      void table.sendAdvancedCheckboxRequest(board.roomId, this.chance(8) - 1, advanceModel.callAmount)
     if (action === 'ResetResponse') this.betweenHands()
   }
 
@@ -49,7 +60,7 @@ export class RandomPlayer {
 
   private sit() {
     const { table } = this
-    const { buyInInfo, players } = table.boardModel
+    const { buyInInfo, players, waitingTable, roomId } = table.boardModel
     if (this.isBusy) return
     if (buyInInfo.active) {
       const { minBuyIn, maxBuyIn, tableIndex } = buyInInfo
@@ -61,6 +72,8 @@ export class RandomPlayer {
     const free = players.filter(({ seatModel }) => seatModel.isTakeSeat)
     const seat = free[this.chance(free.length || 1)]
     if (seat) void this.wait(table.reserveSeatRequest(true, seat.tableIndex))
+    else if (waitingTable.active && !waitingTable.selected)
+      void this.wait(table.sendJoinWaitingTableRequest(true, roomId))
   }
 
   private async wait(answer: Promise<unknown>) {
@@ -72,22 +85,59 @@ export class RandomPlayer {
   private betweenHands() {
     const { table } = this
     const { roomId, sitoutStatus } = table.boardModel
-    if (sitoutStatus) return void table.sitOutRequest(false, roomId)
-    const tableIndex = ownSeat(table.boardModel)!.tableIndex
-    switch (this.chance(60)) {
+    if (sitoutStatus) return this.chance(2) ? void table.sitOutRequest(false, roomId) : undefined
+    const { tableIndex } = ownSeat(table.boardModel)!
+    switch (this.chance(40)) {
       case 0:
         return void table.sitOutRequest(true, roomId)
       case 1:
         return void table.sendLeaveSeatRequest({ tableIndex, isButtonTrigger: 1, roomId })
       case 2:
-        return this.leave()
+        return this.world.leave()
       case 3:
         return void table.sendTopupRequest(roomId, 1 + this.chance(50))
-      case 4:
-        return void table.sendChatMsg('Nice hand', roomId)
-      case 5:
-      case 6:
-        return void table.connectionManager.socketIOService.socket?.io.engine.close()
     }
+  }
+
+  /** In the middle of anything. */
+  private loseConnection() {
+    const { engine } = this.table.connectionManager.socketIOService.socket!.io
+    switch (this.chance(4)) {
+      case 0:
+        return this.world.throwOut()
+      case 1:
+        engine.close()
+        return this.world.leave()
+      default:
+        return void engine.close()
+    }
+  }
+
+  /** What players do besides playing, at any moment. */
+  private fidget() {
+    const { table, chance } = this
+    const { roomId, players } = table.boardModel
+    const { tableIndex, userId, userName } = players[chance(players.length)]!
+    const deeds: (() => unknown)[] = [
+      () => askNonsense(table, chance),
+      () => table.sitOutRequest(chance(2) === 0, roomId),
+      () => table.sendAutoBbRequest({ roomId, status: chance(2) }),
+      () => table.sendLeaveSeatRequest({ tableIndex, isButtonTrigger: 1, roomId }),
+      () => table.reserveSeatRequest(true, tableIndex),
+      () => table.foldRequest(roomId),
+      () => table.sendTopupRequest(roomId, chance(100)),
+      () => table.topupLoadRequest(roomId),
+      () => table.sendChatMsg('Nice hand', roomId),
+      () => table.loadAllChats({ roomId, userId }),
+      () => table.sendPlayerNotesRequest({ roomId, userName, color: '#BB4562', message: 'bluffs' }),
+      () => table.sendThrowableEmojiRequest(0, tableIndex, 1),
+      () => table.sendEmojiRequest(3),
+      () => table.sendShowCardRequest(roomId, [1 + chance(6)]),
+      () => table.sendUserStatsRequest(userId),
+      () => table.handHistoryRequest(roomId, 1),
+      () => table.themeEngineRequest(StaticKey.THEME_ENGINE_OBJECT),
+      () => table.shuffleSeats(),
+    ]
+    void deeds[chance(deeds.length)]!()
   }
 }

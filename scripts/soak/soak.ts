@@ -1,4 +1,5 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
@@ -6,13 +7,14 @@ import { GameDataService } from '#poker/services/table/GameDataService'
 import { dispatchers, sessions } from '#poker/services/table/registry'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { startServer, type RunningServer } from '#server/index'
+import { settings } from '#shared/settings'
 import type { Account } from '#server/accounts'
 import type { CashTable } from '#server/tables/CashTable'
 import { initResponse } from '#server/tables/picture'
 import { seeded } from './chance'
 import { RandomPlayer } from './RandomPlayer'
 import { misses } from './seenTable'
-import { makeTrouble } from './trouble'
+import { Trouble } from './trouble'
 
 /** Hold'em, and Omaha with four, five and six cards. */
 const GAMES = [1, 2, 17, 20] as const
@@ -21,8 +23,15 @@ const CENTS = 100
 /** A game in which no hand ends for so long has got stuck. */
 const STUCK_AFTER = 20_000
 
-/** How the table stood on the server when a hand was over; the message that says so brings it along. */
-type Truth = { hand: number; picture: InitResponse; missing: number }
+/** How the table stood on the server when a message was sent. */
+type Truth = { hand: number; picture: InitResponse; missing: number; seats: (string | undefined)[] }
+/** The message names its truth, and both are brought together on arrival. */
+type Marked = TableMessage & { truth?: number }
+
+const seatText = (userId: number, stack: number) => (userId ? `${userId}: ${stack}` : undefined)
+
+/** House players at the tables; one table is full, so that a guest has to wait. */
+const BOTS = [3, 5, 6, 2]
 
 const openTables = (seed: number) =>
   GAMES.map((gameId, place) => ({
@@ -35,8 +44,8 @@ const openTables = (seed: number) =>
     bigBlind: 2,
     minBuyIn: 40,
     maxBuyIn: 200,
-    runItTwice: place % 2 === 0,
-    bots: 3,
+    runItTwice: (seed + place) % 2 === 0,
+    bots: BOTS[place]!,
     pace: 0,
     turnSeconds: 1,
     timeBankSeconds: 0,
@@ -48,6 +57,10 @@ class Soak {
   passed = 0
   readonly failures: string[] = []
   private readonly opened = new Set<GameDataService>()
+  /** Whoever is on his way out is told no more. */
+  private readonly leaving = new Set<GameDataService>()
+  private readonly truths = new Map<number, Truth>()
+  private told = 0
   private readonly account: Account
   private end!: () => void
   private readonly ended = new Promise<void>((end) => (this.end = end))
@@ -90,15 +103,27 @@ class Soak {
     }, STUCK_AFTER)
   }
 
+  /** Turns, streets and the end of each hand are compared with the server's own table. */
   private tellTruth(table: CashTable) {
     const push = table.push.bind(table)
-    const truth = (): Truth => ({
-      hand: table.handsPlayed,
-      picture: initResponse(table, this.account),
-      missing: this.missingCents(),
-    })
-    table.push = (message, except) =>
-      push(message.action === 'ResetResponse' ? Object.assign({ truth: truth() }, message) : message, except)
+    const tellEach = table.tellEach.bind(table)
+    const marked = (message: TableMessage): Marked => {
+      if (!table.viewers.has(this.account.userId)) return message
+      this.truths.set(++this.told, {
+        hand: table.handsPlayed,
+        picture: initResponse(table, this.account),
+        missing: this.missingCents(),
+        seats: table.seats.map((player) => player && seatText(player.account.userId, player.stack / CENTS)),
+      })
+      return { ...message, truth: this.told }
+    }
+    const isChecked = ({ action }: TableMessage) => action === 'ResetResponse' || action === 'RoundResponse'
+    table.push = (message, except) => push(isChecked(message) ? marked(message) : message, except)
+    table.tellEach = (build) =>
+      tellEach((account) => {
+        const message = build(account)
+        return message.action === 'TimeRemainResponse' && account === this.account ? marked(message) : message
+      })
   }
 
   /** What was brought in, less all balances and all chips on the tables. */
@@ -114,33 +139,49 @@ class Soak {
     const chance = seeded(this.seed * 31 + roomId)
     const table = GameDataService.getInstance(`${roomId}`)
     this.opened.add(table)
-    makeTrouble(table, chance)
+    const trouble = new Trouble(table, chance, (what) => this.fail(`table ${roomId}, ${what}`))
     const take = table.responseAccumulator
     table.responseAccumulator = (push) => {
       take(push)
-      const message = readMessage<TableMessage & { truth?: Truth }>(push)
-      if (message?.truth) this.check(table, message.truth)
+      const { truth: mark = 0 } = readMessage<Marked>(push) ?? {}
+      const truth = this.truths.get(mark)
+      this.truths.delete(mark)
+      if (truth && !this.leaving.has(table)) this.check(table, truth, trouble.isHandClean)
     }
-    new RandomPlayer(table, chance, () => {
-      this.leave(table).then(
-        () => this.isOver || this.open(cashTable),
-        () => this.fail(`table ${roomId} cannot be left`),
-      )
-    })
+    const leave = () => {
+      if (this.leaving.has(table)) return
+      void this.leave(table).then(() => this.isOver || this.open(cashTable))
+    }
+    const throwOut = () => cashTable.viewers.get(this.account.userId)?.disconnect()
+    new RandomPlayer(table, chance, { leave, throwOut })
     table.connectToSocket(`${roomId}`, `localhost:${this.server.port}`)
+    // Nobody comes back by himself after that.
+    table.connectionManager.on(SocketEvents.RECONNECT_FAILED, leave)
   }
 
-  private check({ boardId, boardModel }: GameDataService, { hand, picture, missing }: Truth) {
-    if (this.passed + this.failures.length >= this.hands) return
+  private check({ boardId, boardModel }: GameDataService, truth: Truth, isHandClean: boolean) {
+    const { hand, picture, missing, seats } = truth
+    const isHandOver = !picture.playGroupId
+    if (this.isDone || !(isHandOver || isHandClean)) return
     const wrong = misses(boardModel, picture)
+    const seen = boardModel.players.toSorted((one, other) => one.tableIndex - other.tableIndex)
+    seats.forEach((seat, place) => {
+      const shown = seatText(seen[place]!.userId, seen[place]!.tempBetBalance)
+      if (shown !== seat) wrong.push(`seat ${place} shows ${shown} instead of ${seat}`)
+    })
     if (missing) wrong.push(`${missing} cents are missing`)
     if (wrong.length) this.fail(`table ${boardId}, hand ${hand}: ${wrong.join('; ')}`)
-    else this.passed += 1
+    else if (isHandOver) this.passed += 1
     this.waitForHand()
-    if (this.passed + this.failures.length >= this.hands) this.end()
+    if (this.isDone) this.end()
+  }
+
+  private get isDone() {
+    return this.passed + this.failures.length >= this.hands
   }
 
   private leave(table: GameDataService) {
+    this.leaving.add(table)
     const left = new Promise<void>((gone) =>
       table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
     )
@@ -168,6 +209,8 @@ const running = () =>
   process.getActiveResourcesInfo().filter((name) => /^(Timeout|Immediate|TCP(Socket|Server)Wrap)$/.test(name))
 
 export async function soak(hands: number, seed: number) {
+  // Broken messages are sent on purpose; those that ought to be read and are not end as failures.
+  settings.logToConsole = false
   const before = running().length
   const server = await startServer({ tables: openTables(seed), changesPerSecond: 0 })
   const run = new Soak(server, hands, seed)

@@ -8,19 +8,66 @@ type Push = Pick<Reply, 'data'>
 
 /** Bets and cards of one hand; these may be late or change places. */
 const IN_HAND = new Set(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
+/** With these the table begins anew. */
+const FRESH_START = new Set(['InitResponse', 'StartGameResponse', 'SpectatorResponse'])
 const KEPT = 200
 
-/** Stands between a table's connection and its session, where it loses patience with good order. */
-export function makeTrouble(table: GameDataService, chance: Chance) {
-  const take = table.responseAccumulator
-  const earlier: Message[] = []
-  let held: Push | undefined
+const messageOf = ({ data }: Push) => (data as { classObj?: Message } | undefined)?.classObj
 
-  const messageOf = ({ data }: Push) => (data as { classObj?: Message } | undefined)?.classObj
-  const inHand = (push: Push) => IN_HAND.has(messageOf(push)?.action ?? '')
+/** Stands between a table's connection and its session, where it loses patience with good order. */
+export class Trouble {
+  /** Nothing false has been said in this hand. Messages that come late or twice do no harm. */
+  isHandClean = false
+  private readonly earlier: Message[] = []
+  private held?: Push
+  private readonly take: (push: Push) => void
+
+  constructor(
+    private readonly table: GameDataService,
+    private readonly chance: Chance,
+    fail: (what: string) => void,
+  ) {
+    this.take = table.responseAccumulator
+    table.responseAccumulator = this.pass
+    const { refresh } = table
+    table.refresh = () => {
+      if (this.isHandClean) fail('a message could not be applied')
+      refresh()
+    }
+  }
+
+  private pass = (push: Push) => {
+    const { take, chance } = this
+    const message = messageOf(push)
+    const kind = chance(200)
+    if (IN_HAND.has(message?.action ?? '')) {
+      this.earlier.push(structuredClone(message!))
+      if (this.earlier.length > KEPT) this.earlier.shift()
+      if (kind === 0 && !this.held) {
+        this.isHandClean = false
+        return void (this.held = push)
+      }
+    }
+    if (kind >= 1 && kind < 5) {
+      this.isHandClean = false
+      take(this.garbage(push))
+    }
+    if (kind >= 5 && kind < 25) this.late()
+    if (FRESH_START.has(message?.action ?? '')) this.isHandClean = true
+    take(push)
+    if (kind >= 25 && kind < 45) take(structuredClone(push))
+    // Nothing of a lost connection arrives on the next one.
+    if (message?.action === 'InitResponse') this.held = undefined
+    const { held } = this
+    if (!held) return
+    this.held = undefined
+    this.isHandClean = false
+    take(held)
+  }
 
   /** The same message as a broken server would send it. */
-  function garbage(push: Push) {
+  private garbage(push: Push) {
+    const { chance } = this
     const text = JSON.stringify(push.data ?? '')
     const fields = Object.entries(messageOf(push) ?? {}).filter(([name]) => name === 'action' || chance(2))
     const kinds = [text.slice(0, chance(text.length)), { classObj: null }, [], { classObj: { action: 'constructor' } }]
@@ -28,29 +75,38 @@ export function makeTrouble(table: GameDataService, chance: Chance) {
   }
 
   /** A message of a hand that is over comes while the next one is being played. */
-  function late() {
-    const message = earlier[chance(earlier.length)]
-    const { playGroupId } = table.boardModel.boardInfo
-    if (message && isFilled(table.boardModel) && playGroupId && message.playGroupId !== playGroupId)
-      take({ data: { classObj: message } })
+  private late() {
+    const message = this.earlier[this.chance(this.earlier.length || 1)]
+    const { boardModel } = this.table
+    const { playGroupId } = boardModel.boardInfo
+    if (message && isFilled(boardModel) && playGroupId && message.playGroupId !== playGroupId)
+      this.take({ data: { classObj: message } })
   }
+}
 
-  table.responseAccumulator = (push) => {
-    const kind = chance(100)
-    if (inHand(push)) {
-      earlier.push(structuredClone(messageOf(push)!))
-      if (earlier.length > KEPT) earlier.shift()
-      if (kind === 0 && !held) return void (held = push)
-    }
-    if (kind >= 1 && kind < 5) take(garbage(push))
-    if (kind >= 5 && kind < 9) late()
-    take(push)
-    if (kind >= 9 && kind < 13) take(structuredClone(push))
-    // Nothing of a lost connection arrives on the next one.
-    if (messageOf(push)?.action === 'InitResponse') held = undefined
-    if (held && held !== push) {
-      take(held)
-      held = undefined
-    }
-  }
+const TYPES = [
+  'ReservedRequest',
+  'JoinTableRequest',
+  'RaiseRequest',
+  'AdvancedCheckUpdateAction',
+  'TopupRequest',
+  'WaitingListRequest',
+  'ChatManageRequest',
+  'ThrowObjectRequest',
+  'ShowCardRequest',
+  'HandHistoryRequest',
+  'ThemeEngineRequest',
+  'PlayerNotesRequest',
+  '__proto__',
+  'constructor',
+]
+const FIELDS = ['tableIndex', 'reserve', 'tempBalance', 'betAmount', 'checkKey', 'topupAmount', 'userId', 'handIndex']
+const VALUES = [null, -1, 0.001, 1e308, 'x'.repeat(5000), {}, [], '-5', true]
+
+/** A client that has lost its mind asks the table for something. */
+export function askNonsense({ connectionManager }: GameDataService, chance: Chance) {
+  const classObj = Object.fromEntries(FIELDS.map((name) => [name, VALUES[chance(VALUES.length)]]))
+  const nonsense = [undefined, null, 'InitRequest', { type: 7 }, { type: 'CallRequest' }]
+  const request = chance(4) ? { type: TYPES[chance(TYPES.length)], classObj } : nonsense[chance(nonsense.length)]
+  connectionManager.socketIOService.socket?.emit('request', request)
 }

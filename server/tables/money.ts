@@ -3,6 +3,7 @@ import { inCents, inMoney, type Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { handOf } from './Play'
 import { buyChips, type Player } from './Player'
+import { showStack } from './seating'
 
 export const balances = ({ realBalance, practiceBalance }: Account): BalanceRefreshResponse => ({
   action: 'BalanceRefreshResponse',
@@ -47,6 +48,7 @@ export function topUp(table: CashTable, player: Player, amount: number) {
   account.move(table.purse, -cents)
   if (!handOf(table.play, player)) {
     buyChips(player, cents)
+    showStack(table, player)
     return answer(`${inMoney(cents)} has been added to your stack.`)
   }
   player.topUp += cents

@@ -134,16 +134,22 @@ export function join(table: CashTable, account: Account, amount: number, autoBuy
 const joinFields = (table: CashTable, player: Player, receiver: number) => ({
   ...seatRecord(table, player, receiver),
   availableExtraTime: player.timeBank,
-  autoPostBB: 0,
+  autoPostBB: player.waitsForBigBlind ? 1 : 0,
   autoPostBBButtonClicked: false,
 })
 
 /** Tells the others who has sat down. */
 export function announceJoin(table: CashTable, player: Player) {
-  for (const { account, send } of table.viewers.values()) {
-    if (account === player.account) continue
-    send({ action: 'UserJoinActionResponse', errorCode: 0, ...joinFields(table, player, account.userId) })
-  }
+  for (const { account } of table.viewers.values()) if (account !== player.account) showSeat(table, player, account)
+}
+
+function showSeat(table: CashTable, player: Player, { userId }: Account) {
+  table.tell(userId, { action: 'UserJoinActionResponse', errorCode: 0, ...joinFields(table, player, userId) })
+}
+
+/** Chips were bought between two deals: everybody sees them at once, however long the next one takes. */
+export function showStack(table: CashTable, player: Player) {
+  for (const { account } of table.viewers.values()) showSeat(table, player, account)
 }
 
 // --- Sitting out and getting up ---
@@ -160,13 +166,13 @@ export function sitOut(table: CashTable, player: Player, isOut: boolean) {
     actionPerformed: 'backaction',
     userId,
     tableIndex: player.seat,
-    autoPostBB: 0,
+    autoPostBB: player.waitsForBigBlind ? 1 : 0,
     autoPostBBButtonClicked: false,
   })
 }
 
 export function startSittingOut(table: CashTable, player: Player) {
-  Object.assign(player, { isSitOut: true, sitsOutNext: false })
+  Object.assign(player, { isSitOut: true, sitsOutNext: false, waitsForBigBlind: false })
   table.push({
     action: 'UserSeatActionResponse',
     actionPerformed: 'sitaction',
@@ -243,12 +249,14 @@ export function joinWaitingList(table: CashTable, account: Account, add: boolean
 export function betweenHands(table: CashTable) {
   for (const player of table.players) {
     if (player.reservation) continue
+    const { stack } = player
     player.stack += player.topUp
     player.topUp = 0
     if (!player.isConnected && player.isSitOut) player.dealsAway += 1
     if (player.standsUpNext || player.dealsAway >= DEALS_AWAY) vacate(table, player)
     else if (player.stack === 0) buyAgain(table, player)
     else if (player.sitsOutNext) startSittingOut(table, player)
+    if (player.stack > stack) showStack(table, player)
   }
   makeRoom(table)
 }

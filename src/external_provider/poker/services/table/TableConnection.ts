@@ -174,6 +174,7 @@ export class TableConnection {
 
   /** Waits a moment for the balance; closing the table ends that too. */
   private lastBalance(seat: number) {
+    clearTimeout(this.balanceTimer)
     return new Promise<void>((known) => {
       this.balanceTimer = setTimeout(known, BALANCE_WITHIN)
       void this.table.balanceRefreshRequest(seat).then(() => known())

@@ -21,8 +21,6 @@ export type ChipModel = {
   /** The seat index to which a won pot goes; -1 none. */
   winningIndex: number
   isRit: boolean
-  /** Where a side pot is drawn; the view's own. */
-  position?: { x: number; y: number }
 }
 
 export type SeatModel = {
@@ -365,6 +363,10 @@ export const freshChips = (chipValue = 0): ChipModel => ({
   winningIndex: -1,
   isRit: false,
 })
+
+/** Bets that have been collected: they belong to the pot, though they may still be seen moving there. */
+export const isCollected = ({ chipState }: ChipModel) =>
+  chipState === ChipState.ROUND || chipState === ChipState.WINNING
 
 export const freshTimer = (): TimerModel => ({
   totalTimerValue: 0,

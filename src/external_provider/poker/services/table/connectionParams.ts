@@ -10,8 +10,8 @@ export function tableConnection(boardId: string, serverURL: string): ConnectionP
   const { ws, params: usual } = environment.socketConfig
   const url = gameServerUrl(ws, serverURL)
   if (!url || !BOARD_ID.test(boardId)) return undefined
-  const named = StaticKey.GAME_SERVER_CONFIG?.params
-  const params = named && Object.keys(named).length ? knownOptions(named) : usual
+  const named = knownOptions(StaticKey.GAME_SERVER_CONFIG?.params)
+  const params = Object.keys(named).length ? named : usual
   return {
     url,
     nameSpace: boardId.includes('T') ? `/ws/1:${boardId}` : `/ws/${boardId}`,

@@ -27,7 +27,8 @@ const seated = (...records: SeatRecord[]) => ({
 
 test('a message with only the table draws the table, and the other preferences hold', () => {
   const theme = StaticKey.THEME_ENGINE_OBJECT
-  const board = picture()
+  const missing = { spectators: null, players: null, waitingListUserId: null, potBetOrder: null } as object
+  const board = picture(missing)
   expect(board.players).toHaveLength(6)
   expect(board.themeEngineObject).toBe(theme)
   expect(board).toMatchObject({ boardId: '34', sitoutJoinButton: false, playerWaitList: { totalWaitList: 0 } })

@@ -79,7 +79,9 @@ export function generateNewBoardModal(message: InitResponse, lobbyId: number): B
 
 /** Fills in what the message says; later steps read what earlier ones wrote. */
 export function generateUpdatedBoardModal(board: BoardModel, message: InitResponse) {
-  const { spectators = {}, waitingListUserId = [], addonButtonShow } = message
+  const { addonButtonShow } = message
+  const spectators = message.spectators ?? {}
+  const waitingListUserId = message.waitingListUserId ?? []
   board.playerNotesDetails = notesByName(message.players)
   board.isDealMaking = !!message.isDealMaking
   board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
@@ -133,9 +135,9 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   if (message.timerResponse) timerResponseUpdate(board, message.timerResponse)
 }
 
-function notesByName(notes: NotesByName = {}) {
+function notesByName(notes: NotesByName | null | undefined) {
   const known = Object.create(null) as Record<string, PlayerNotes>
-  for (const [name, note] of Object.entries(notes)) {
+  for (const [name, note] of Object.entries(notes ?? {})) {
     const color = !note.color || note.color === '0' ? 'transparent' : String(note.color)
     known[name] = { name, info: { name: note.name, color, message: plainText(note.message) } }
   }
@@ -173,8 +175,8 @@ function seatSpectated(board: BoardModel, record: SeatRecord, message: InitRespo
   }
 }
 
-const sidePots = (pots: PotOrder = {}, delay: number) =>
-  Object.values(pots).map((amount) => ({ ...freshChips(num(amount)), delay }))
+const sidePots = (pots: PotOrder | null | undefined, delay: number) =>
+  Object.values(pots ?? {}).map((amount) => ({ ...freshChips(num(amount)), delay }))
 
 const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
   active: false,

@@ -4,7 +4,16 @@ import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { ButtonAction, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
-import { freshChips, isFilled, noActions, noAdvance, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
+import {
+  freshChips,
+  isCollected,
+  isFilled,
+  noActions,
+  noAdvance,
+  seatOf,
+  type BoardModel,
+  type PlayerModel,
+} from '../boardModel'
 import { generatePlayerCards } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
@@ -85,8 +94,7 @@ function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, me
   const { addsChips, ...chips } = ACTIONS[performed]
   const { chipModel } = player
   const isSelf = isOwn(message.userId)
-  // Chips that went to the pot with the last street are no longer his, even if no view has seen them off.
-  const inFront = chipModel.chipState === ChipState.ROUND ? 0 : chipModel.chipValue
+  const inFront = isCollected(chipModel) ? 0 : chipModel.chipValue
   // Views know a new bet by its new record.
   player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : inFront }
   if (performed === 'Fold') {

@@ -47,6 +47,14 @@ test('the own seat comes first; nobody else turns the table', () => {
   expect(board.players[0]).toMatchObject({ userId: 42, chipModel: { chipState: ChipState.USERJOIN } })
 })
 
+test('whoever sits down leaves the bets in front, and the collected ones in the pot', () => {
+  const { board, join } = table()
+  Object.assign(board.players[0]!.chipModel, { chipValue: 5, chipState: ChipState.CALL })
+  Object.assign(board.players[1]!.chipModel, { chipValue: 5, chipState: ChipState.ROUND })
+  join(6, 2)
+  expect(board.players.slice(0, 2).map(({ chipModel }) => chipModel.chipValue)).toEqual([5, 0])
+})
+
 test('a seat that the table does not have turns nothing', () => {
   const { board, join } = table()
   join(42, 9)

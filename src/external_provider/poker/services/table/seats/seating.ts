@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
-import { isFilled, seatOf, type BoardModel } from '../boardModel'
+import { isCollected, isFilled, seatOf, type BoardModel } from '../boardModel'
 import type { GameDataService } from '../GameDataService'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
@@ -155,7 +155,10 @@ function sitDown(table: GameDataService, message: Partial<JoinFields>) {
   if (!isFilled(board)) return
   const isSelf = isOwn(message.userId)
   if (seatPlayer(board, generatePlayerModel(board, message))) {
-    for (const { chipModel } of board.players) chipModel.chipState = ChipState.USERJOIN
+    for (const { chipModel } of board.players) {
+      if (isCollected(chipModel)) chipModel.chipValue = 0
+      chipModel.chipState = ChipState.USERJOIN
+    }
     if (isSelf) takePart(table, message)
   }
   updateLoggedInUserInfo(board)

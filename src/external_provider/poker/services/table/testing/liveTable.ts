@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TableOptions } from '#server/tables/options'
+import type { LobbyTable } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
 import { emptyActiveTables } from '../activeTables'
 import type { BoardModel } from '../boardModel'
@@ -10,7 +10,7 @@ import { sessions } from '../registry'
 
 export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practiceBalance: 1000 }
 
-const USUAL: TableOptions = {
+const USUAL: LobbyTable = {
   roomId: 7,
   name: 'Harbour',
   lobbyId: 1,
@@ -24,7 +24,7 @@ const USUAL: TableOptions = {
 }
 
 /** A real server with these tables, and the player of this process signed in to it. */
-export async function liveTables(tables: Partial<TableOptions>[] = [{}], player = PLAYER) {
+export async function liveTables(tables: Partial<LobbyTable>[] = [{}], player = PLAYER) {
   const offered = tables.map((options) => ({ ...USUAL, ...options }))
   const server = await startServer({ tables: offered, changesPerSecond: 0 })
   const account = server.accounts.signIn('the session', player)

@@ -1,6 +1,6 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipState } from '#poker/core/TableEnums'
-import type { BoardModel, PlayerModel } from '../boardModel'
+import { isCollected, type BoardModel, type PlayerModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 
 /** Brings the board to rest, so that it can be drawn as it stands: nothing moves, and a finished hand is gone. */
@@ -29,7 +29,7 @@ function forgetHand(player: PlayerModel) {
 
 /** Chips that were on their way have arrived. */
 function settleChips({ chipModel }: PlayerModel) {
-  const moved = chipModel.chipState === ChipState.ROUND || chipModel.chipState === ChipState.WINNING
+  const moved = isCollected(chipModel)
   chipModel.chipState = moved ? ChipState.RESET : ChipState.INIT
   if (moved) chipModel.chipValue = 0
 }
