@@ -35,7 +35,7 @@ export class PlayerApp {
   }
   passUntilSeen = (text: string) => this.passUntil(() => this.page.getByText(text).isVisible())
 
-  open = () => this.page.goto(`${this.server.url}/app`)
+  open = (path = '/app') => this.page.goto(this.server.url + path)
 
   /** The start goes its way, and nobody waits for the logo. */
   async starts() {

@@ -163,6 +163,15 @@ describe('a session that ends', () => {
   })
 })
 
+scene('a wide window shows an upright phone in its middle', async (app) => {
+  await app.page.setViewportSize({ width: 1280, height: 720 })
+  await app.open('/')
+  const phone = await app.page.locator('iframe').boundingBox()
+  expect(phone).toMatchObject({ y: 0, height: 720 })
+  expect(phone?.width).toBeCloseTo((720 * 375) / 812, 0)
+  expect(phone?.x).toBeCloseTo((1280 - (phone?.width ?? 0)) / 2, 0)
+})
+
 describe('a start that meets trouble', () => {
   /** The operator's own configuration with something changed. */
   const withConfig = (change: object) => async (route: Route) => {
