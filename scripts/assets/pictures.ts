@@ -37,8 +37,9 @@ const RANKS = Array.from({ length: 13 }, (_, nth) => nth + 1)
 const deck = (draw: (suit: (typeof SUITS)[number], rank: number) => () => Picture): Drawings =>
   Object.fromEntries(SUITS.flatMap((suit) => RANKS.map((rank) => [`${suit}_${rank}`, draw(suit, rank)])))
 
-const title = () => logoPicture(843, 141)
-const smallTitle = () => logoPicture(786, 138)
+const title = () => logoPicture(843, 141, 123)
+/** Stands as low as its box at the start allows. */
+const smallTitle = () => logoPicture(786, 138, 114, 23)
 
 const launcher: Drawings = {
   ...inFolder(`${LAUNCHER}/app`, {

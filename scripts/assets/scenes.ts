@@ -59,14 +59,14 @@ export const maintenanceScene = () =>
 /** Sign and name side by side around the middle `x`; `size` is the height of the sign. */
 export function logo(x: number, top: number, size: number) {
   const scale = size / 91
-  const width = size * 5.09
+  const width = size * 4.78
   const left = x - width / 2
-  return at(left - 5 * scale, top - 4 * scale, scale, mark()) + name(left + size * 1.31, top + size * 0.823, size)
+  return at(left - 5 * scale, top - 4 * scale, scale, mark()) + name(left + size * 1.266, top + size * 0.823, size)
 }
 
 const name = (x: number, baseline: number, size: number) =>
-  text(x, baseline, 'Brenvale', { size: size * 0.945, anchor: 'start' })
+  text(x, baseline, 'Brenvale', { size: size * 0.915, anchor: 'start' })
 
 /** The logo on its own, in a file of the given size. */
-export const logoPicture = (width: number, height: number) =>
-  picture(width, height, logo(width / 2, height * 0.05, height * 0.9))
+export const logoPicture = (width: number, height: number, size: number, top = (height - size) / 2) =>
+  picture(width, height, logo(width / 2, top, size))
