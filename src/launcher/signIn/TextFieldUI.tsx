@@ -59,7 +59,7 @@ export function TextFieldUI<Values extends FieldValues>(props: TextFieldUIProps<
         )}
       </View>
       <View style={styleOf(HOOK_FORM_STYLE, 'errorTextContainerStyle')}>
-        <FormFault message={fault ?? ''} />
+        <FormFault message={fault ?? ''} isBetweenFields />
       </View>
     </View>
   )
