@@ -127,3 +127,13 @@ test('chips can be added up to the limit; during a hand they wait until it is ov
   await guest.next('ResetResponse')
   expect(opened.table.playerOf(5)).toMatchObject({ stack: 14800, topUp: 0 })
 })
+
+test('chips added between two hands are seen at once', async () => {
+  opened = await openTable()
+  const guest = await opened.guest(5)
+  const watcher = await opened.guest(6)
+  await guest.sit(3, 100)
+  await guest.ask('TopupRequest', { topupAmount: 50 })
+  for (const one of [guest, watcher])
+    await one.next('UserJoinActionResponse', ({ tempBetBalance }) => tempBetBalance === 150)
+})

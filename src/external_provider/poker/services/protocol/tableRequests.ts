@@ -1,11 +1,8 @@
 import type { Num } from '#poker/core/num'
 
-/** What every request carries besides its own fields. The server trusts none of it: the cookie says who asks. */
-export type Asker = { sessionId: string; gameType?: number }
-
 type Room = { roomId: Num }
 
-/** The fields of every table request by the request's name. */
+/** The fields of every table request by the request's name. `sessionId` and `gameType` go along; no server trusts them. */
 export type TableRequests = {
   // Connection and seat
   InitRequest: Room & { messageId: number }
@@ -81,4 +78,3 @@ export type TableRequests = {
   ThemeEngineRequest: { userId: Num; themeEngineObject: object }
 }
 export type TableRequestType = keyof TableRequests
-export type RequestOf<Type extends TableRequestType> = Asker & TableRequests[Type]

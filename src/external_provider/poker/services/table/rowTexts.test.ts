@@ -3,7 +3,6 @@ import {
   icon_list,
   maskOpponentPlayerName,
   showRegistrationStartTime,
-  toHoursMinutesSeconds,
   validatePlayerName,
   validateTableName,
 } from './rowTexts'
@@ -49,10 +48,3 @@ test.each([
 test('an unknown kind of tournament gets the cash icon', () => {
   expect([icon_list(13), icon_list(9)]).toEqual(['tourney_icon_headsup', 'tourney_icon_cash'])
 })
-
-test.each([
-  [999, ''],
-  [3_723_000, '1 Hour and 2 Minutes and 3 Seconds'],
-  [7_205_000, '2 Hours and 5 Seconds'],
-  [60_000, '1 Minute'],
-])('%p ms last %p', (milliseconds, text) => expect(toHoursMinutesSeconds(milliseconds)).toBe(text))

@@ -57,17 +57,3 @@ const TOURNAMENT_ICONS = new Map<number, string>([
 
 /** Which picture of the lobby list stands for a kind of tournament. */
 export const icon_list = (tournamentType: number) => TOURNAMENT_ICONS.get(tournamentType) ?? 'tourney_icon_cash'
-
-const counted = (count: number, unit: string) => (count > 0 ? `${count} ${unit}${count === 1 ? '' : 's'}` : '')
-
-/** "1 Hour and 2 Minutes and 3 Seconds"; parts of nothing are left out. */
-export function toHoursMinutesSeconds(milliseconds: number) {
-  const seconds = Math.floor(milliseconds / 1000)
-  return [
-    counted(Math.floor(seconds / 3600), 'Hour'),
-    counted(Math.floor(seconds / 60) % 60, 'Minute'),
-    counted(seconds % 60, 'Second'),
-  ]
-    .filter(Boolean)
-    .join(' and ')
-}
