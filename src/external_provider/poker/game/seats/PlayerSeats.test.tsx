@@ -73,6 +73,15 @@ test('the last action stays until the turn comes back, and a redraw of the table
   expect(['Call', '14'].map(seen)).toEqual([1, 0])
 })
 
+test('a table that comes back to the front shows the turn that runs there at once', () => {
+  const { board, tell, seen } = ring({ 3: { userId: 5 }, 4: { userId: 6 } })
+  tell('timerUpdate_3', { totalTime: 15, timeCounter: 14 })
+  const { timerModel } = board.players[4]!
+  board.players[4]!.timerModel = { ...timerModel, totalTimerValue: 15, timeCounter: 9 }
+  tell('boardUpdate', board, BoardUpdate.INIT)
+  expect(['14', '9'].map(seen)).toEqual([0, 1])
+})
+
 test('when the table turns, nobody inherits the last action of another player', () => {
   const { board, tell, seen } = ring({ 3: { userId: 5 }, 4: { userId: 6 } })
   tell('playerActionStatus_3', { chipAction: ChipAction.RAISE })

@@ -5,16 +5,25 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
 import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
+import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
+import { clockOf } from '#poker/services/table/view/seatEvents'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 import { type Clock, isRunningOut } from './turnClock'
 
+function runningClock(player: PlayerModel | undefined): Clock | undefined {
+  const clock = player && clockOf(player.timerModel)
+  return clock && clock.timeCounter > 0 ? clock : undefined
+}
+
 /** The seconds of a player's turn, and the ring around him that closes with them. */
 export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
-  const [clock, show] = useState<Clock>()
+  const [clock, show] = useState(() => runningClock(player))
+  // A new ring starts where the turn stands; one under way runs on from where it was.
+  const [ring, setRing] = useState(0)
   const isOwn = player.seatModel.isLoggedInUser
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news: Clock) => {
     const sounds = SoundManager.getInstance()
@@ -23,14 +32,17 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
     show(undefined)
     sounds.stopAllSounds()
   })
-  // The next second draws it again, with its ring where the turn stands by then.
-  useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(undefined))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
+    show(runningClock(players[seatIndex]))
+    setRing((drawn) => drawn + 1)
+  })
   if (!clock) return null
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />
       <Text style={isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds}>{clock.timeCounter}</Text>
       <CustomLottie
+        key={ring}
         lottieFile={TurnTimerAnimation}
         style={isOwn ? styles.ownRing : styles.ring}
         resizeMode="contain"

@@ -78,7 +78,8 @@ export function tellDetails(table: EventEmitter, board: BoardModel, place: numbe
 const timerAt = numbered(PokerEventNames.TIMER_UPDATE)
 export const patchAt = numbered(PokerEventNames.PLAYER_PATCH_INFO)
 
-const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
+/** What a seat's countdown shows; both 0 while none runs there. */
+export const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
   timeCounter >= 0 && totalTimerValue ? { totalTime: totalTimerValue, timeCounter } : { totalTime: 0, timeCounter: 0 }
 
 function patchOf({ extraTime, disconnectTimer, rebuyTimer }: TimerModel) {
