@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { EntryRow } from '#poker/services/tournament/entries'
-import { HEADINGS } from './headings'
+import { HEADINGS } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
 /** A player without chips is out, and grey. */

@@ -1,0 +1,53 @@
+import { type PlayerApp, startVisits } from './PlayerApp'
+
+let visits: Awaited<ReturnType<typeof startVisits>>
+jest.setTimeout(60_000)
+beforeAll(async () => {
+  visits = await startVisits({ pace: 0.3 })
+})
+afterAll(() => visits.close())
+
+const tap = (app: PlayerApp, role: 'tab' | 'link' | 'button', name: string | RegExp) =>
+  app.page.getByRole(role, { name }).first().click()
+const answer = (app: PlayerApp, name: string) =>
+  app.page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
+
+async function openTournament(app: PlayerApp, userName: string, name: string) {
+  await app.start()
+  await app.signIn(userName)
+  await app.press('Tournaments')
+  await tap(app, 'button', new RegExp(`^${name}, REGISTER`))
+  await app.sees('Players Per Table')
+}
+
+test('a player reads about a tournament, enters it and changes his mind', () =>
+  visits.visit(async (app) => {
+    await openTournament(app, 'reader', 'Evening 25K')
+    await tap(app, 'link', 'Blind Structure')
+    await app.sees('25 / 50')
+    await app.press('Back')
+    await tap(app, 'tab', 'PAYOUTS')
+    await tap(app, 'button', /^Payouts for/)
+    await app.sees('Prize Pool')
+    await app.press('Close')
+
+    await app.press('Register')
+    await app.sees('My Balance')
+    await answer(app, 'Register')
+    await answer(app, 'Okay')
+    await tap(app, 'tab', 'ENTRIES')
+    await app.sees('reader')
+    await app.press('Unregister')
+    await answer(app, 'Unregister')
+    await app.button('Register').waitFor()
+    await app.page.getByText('reader', { exact: true }).waitFor({ state: 'detached' })
+  }))
+
+test('who enters a sit-and-go is taken to his table as soon as it is full', () =>
+  visits.visit(async (app) => {
+    await openTournament(app, 'duellist', 'Six-Seat Sprint')
+    await app.press('Register')
+    await answer(app, 'Register')
+    // The other five come one after another.
+    await app.page.getByText('POT: ').first().waitFor({ timeout: 40_000 })
+  }))
