@@ -36,11 +36,12 @@ async function shows(app: PlayerApp, ...tables: string[]) {
   expect(found).toBe(wanted)
 }
 
-scene('the seats of the tables change while one looks', async (app) => {
+scene('the seats of the tables change while one looks, and the tables stay in their places', async (app) => {
   await enter(app, 'watcher')
   const before = await rows(app)
-  const hasChanged = async () => [...(await rows(app))].some(([name, label]) => (before.get(name) ?? label) !== label)
-  while (!(await hasChanged())) await app.page.waitForTimeout(100)
+  const changed = async () => [...(await rows(app))].filter(([name, label]) => before.get(name) !== label)
+  while ((await changed()).length < 5) await app.page.waitForTimeout(100)
+  expect([...(await rows(app)).keys()]).toEqual([...before.keys()])
 })
 
 scene('tabs, chips and filters narrow the list', async (app) => {

@@ -8,6 +8,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#poker/core/useViewState'
 import userIcon from '#poker/customer_build_config/assets/images/login/user.png'
 import { CustomButton } from '#poker/game/popups/CustomButton'
+import { PURPLE_OUTLINE } from '#poker/game/popups/popupColours'
 import { AliasController } from './AliasController'
 
 const { common, popups } = ColorPalettesProvider
@@ -58,7 +59,7 @@ export function AliasPopup() {
             data={{
               buttonText: 'Submit',
               backgroundColor: popups.primary_btn,
-              borderColor: '#A95BD6',
+              borderColor: PURPLE_OUTLINE,
               borderWidth: 1,
               textStyle: { color: primary_text },
               callbackMethod: () => void names.onOkButtonPress(),

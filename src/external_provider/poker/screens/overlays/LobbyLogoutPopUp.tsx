@@ -7,6 +7,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#poker/core/useEvent'
 import { useViewState } from '#poker/core/useViewState'
 import { CustomButton } from '#poker/game/popups/CustomButton'
+import { PURPLE_OUTLINE } from '#poker/game/popups/popupColours'
 import { LobbyLogoutPopUpStyles } from './LobbyLogoutPopUpStyles'
 import { LogoutController } from './LogoutController'
 
@@ -62,7 +63,7 @@ export function LobbyLogoutPopUp() {
                 ...size,
                 buttonText: 'Okay',
                 backgroundColor: primary_btn,
-                borderColor: '#A95BD6',
+                borderColor: PURPLE_OUTLINE,
                 borderWidth: 1,
                 textStyle: label,
                 callbackMethod: () => void logout.onOkButtonPress(),

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMessages'
 import { sessionId } from './connection'
 import type { Answer, DataService } from './DataService'
-import { hideLoader, isHintPending, tell, tellAppLoaded, tellClosed } from './events'
+import { hideLoader, isHintPending, popupTexts, showMessage, tell, tellAppLoaded, tellClosed } from './events'
 import { LOST } from './PendingRequests'
 import { createLobbyProfileModelData } from './profile'
 import { applyHint } from './selection'
@@ -69,6 +69,7 @@ async function takeAnswer(lobby: DataService, reply: Answer<'PlayerInfoRequest'>
 
 export async function getMyTickets(lobby: DataService) {
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
-  const { answer } = await lobby.ask('AllTicketRequest', { sessionId: sessionId(), gameType: 1, userId })
+  const { err, answer } = await lobby.ask('AllTicketRequest', { sessionId: sessionId(), gameType: 1, userId })
   if (answer) tell('MYTICKET_UPDATE', createTicketTablesModelData(answer.myTicketTournaments))
+  else if (err !== LOST) showMessage(popupTexts().server_error_txt)
 }

@@ -54,8 +54,9 @@ export const hasRowsOfSelected = (lobby: DataService) => isSelected(lobby.shownC
 
 /** The player has chosen what he wants to see. */
 export function tellRows(lobby: DataService) {
-  lobby.shownRows = hasRowsOfSelected(lobby) ? updateTablesOnSubFilterSelection() : []
-  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: lobby.shownRows, isRefreshTable: true })
+  const hasRows = hasRowsOfSelected(lobby)
+  if (hasRows) lobby.shownRows = updateTablesOnSubFilterSelection()
+  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: true })
 }
 
 /** The server has changed rows. Most news are of seats and let the same rows show. */

@@ -32,27 +32,35 @@ const button = {
   borderWidth: 1,
 }
 
-/** Narrows the list. Ticks are kept at once and reach the rows with "Apply". */
-export function FilterMenu(props: FilterMenuProps) {
+/** Narrows the list. Ticks are kept at once, so they reach the rows whichever way the popup closes. */
+export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMenuProps) {
   const [sheet] = useState(() => new SheetController())
   useEvent(GLOBAL_EMITTER, PokerEventNames.SHOW_FILTER_POPUP, (show = false) =>
     show === true ? sheet.open() : sheet.close(),
   )
+  const apply = () => {
+    sheet.close()
+    applyCallback()
+  }
   return (
-    <LobbySheet sheet={sheet} title="Filters" height={['48%', '90%']} motion={{ from: 50, to: 50, duration: 300 }}>
-      <FilterMenuDom {...props} close={sheet.close} />
+    <LobbySheet
+      sheet={sheet}
+      title="Filters"
+      height={['48%', '90%']}
+      motion={{ from: 50, to: 50, duration: 300 }}
+      onClose={apply}
+    >
+      <FilterMenuDom selectionFilterCallback={selectionFilterCallback} apply={apply} />
     </LobbySheet>
   )
 }
 
-function FilterMenuDom({ selectionFilterCallback, applyCallback, close }: FilterMenuProps & { close: () => void }) {
+type FilterMenuDomProps = Pick<FilterMenuProps, 'selectionFilterCallback'> & { apply: () => void }
+
+function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
   const [, updateFilteredData] = useReducer((times: number) => times + 1, 0)
   useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE, updateFilteredData)
   const groups = filterGroups()
-  const apply = () => {
-    close()
-    applyCallback()
-  }
   const reset = () => {
     resetFilters()
     apply()
