@@ -137,6 +137,8 @@ export class RandomPlayer {
       () => table.handHistoryRequest(roomId, 1),
       () => table.themeEngineRequest(StaticKey.THEME_ENGINE_OBJECT),
       () => table.shuffleSeats(),
+      // Another table comes to the front, or this one comes back.
+      () => table.gameDomUpdateHandler.onChangeActiveStatus(chance(2) === 0, table.boardModel),
     ]
     void deeds[chance(deeds.length)]!()
   }
