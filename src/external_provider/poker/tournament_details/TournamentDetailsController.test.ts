@@ -108,3 +108,10 @@ test('a tournament that does not answer sends the player back to the lobby', () 
   expect(went).toEqual([{ screenName: 'lobby' }])
   jest.useRealTimers()
 })
+
+test('a server that shows the player out says so, instead of leaving him with old figures', async () => {
+  await open()
+  const told = new Promise((heard) => bus.on('ShowMessage', heard))
+  for (const socket of peer.sockets) socket.disconnect()
+  expect(await told).toMatchObject({ status: true })
+})

@@ -51,6 +51,7 @@ export class TournamentDetailsController {
     if (!isTournament(record)) return
     this.tournamentConnectionDetails = record
     this.client = DataService.getInstance(record)
+    this.client.givenUp = this.giveUp
   }
 
   private leaveTournament() {
@@ -58,8 +59,11 @@ export class TournamentDetailsController {
     this.client = undefined
   }
 
-  private giveUp = () =>
+  private giveUp = () => {
+    clearTimeout(this.patience)
+    tell('SHOW_DISCONNECTION_POPUP', false)
     showMessage(popupTexts().server_error_txt, () => tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY }))
+  }
 
   private showLoader = (showLoader: boolean) => {
     this.view.show({ ...this.view.current, showLoader })

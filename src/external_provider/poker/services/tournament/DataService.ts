@@ -43,6 +43,8 @@ export class DataService {
   readonly connectionManager = new ConnectionManagerService()
   /** Closed by the screen: whatever is answered now concerns nobody. */
   isClosed = false
+  /** The page hears here that there is no way to the tournament, or none back to it. */
+  givenUp = () => {}
   private pending = new PendingRequests()
 
   constructor(record: TournamentRecord) {
@@ -51,6 +53,8 @@ export class DataService {
       .on(SocketEvents.CONNECT_ACTION, () => this.connected())
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
       .on(SocketEvents.DISCONNECT, (lost: object) => this.disconnected(lost))
+      .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
+      .on(SocketEvents.ERROR, () => this.givenUp())
     this.createSocketConnection(record)
   }
 
