@@ -93,6 +93,9 @@ export class Tournament {
   /** What each place wins, the first one first; nobody can enter or buy any more once this stands. */
   prizes: number[] | null = null
 
+  /** User ids of those who want to share the prizes now. */
+  readonly agreed = new Set<number>()
+
   readonly tables: CashTable[] = []
   /** Their players have moved on; whoever still looks at them may leave in peace. */
   readonly emptied: CashTable[] = []

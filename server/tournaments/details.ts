@@ -60,7 +60,7 @@ export function tournamentDetails(
     ticketAvailable: hasTicket(tournament, account.userId),
     isRegisteredUser: entrant && !tournament.out.includes(entrant) ? 'true' : 'false',
     lateRegAvailable: isLateOpen(tournament) || (phase === Phase.REGISTERING && !!seed.lateUntil),
-    dealMakingEnabled: false,
+    dealMakingEnabled: seed.deals === true,
     tournamentPlayerList: players(tournament),
     tournamentPriceList: ladderOf(tournament).map(({ amount, share }, place) => ({
       lable: `${place + 1}`,

@@ -2,6 +2,7 @@ import type { TournamentFields } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import { inMoney, type Account } from '../accounts'
 import { blindsAt, blindText, CHIP } from './levels'
+import { isDealOpen } from './deals'
 import { breakFields } from './notices'
 import { placesPaid, poolOf } from './prizes'
 import { isAddOnOpen, rebuysLeft } from './rebuys'
@@ -23,7 +24,7 @@ export function dealFields(tournament: Tournament, { userId }: Account): Tournam
   const { largest, average, smallest } = stacks(tournament) ?? {}
   const place = ranking(tournament).findIndex(({ account }) => account.userId === userId)
   return {
-    isDealMaking: false,
+    isDealMaking: isDealOpen(tournament),
     tournamentDetails: {
       noOfPlacesPaid: placesPaid(tournament),
       largestStake: largest,

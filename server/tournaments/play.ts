@@ -4,6 +4,7 @@ import { CashTable } from '../tables/CashTable'
 import { wake } from '../tables/dealer'
 import type { Play } from '../tables/Play'
 import { startSittingOut } from '../tables/seating'
+import { isDealMade } from './deals'
 import { CHIP, stakesOf } from './levels'
 import { tellEverybody } from './notices'
 import { dealFields, pictureFields } from './picture'
@@ -53,7 +54,7 @@ function openTable(tournament: Tournament): CashTable {
     chance: around.cards,
     tournament: {
       tournamentId: id,
-      mayDeal: () => tournament.phase === Phase.PLAYING && tournament.secondsLeft > 0 && around.isOpen(),
+      mayDeal: () => mayDeal(tournament),
       handSettled: (play, result) => settleBounties(tournament, table, play, result),
       betweenHands: () => afterHand(tournament, table),
       dealFields: (account) => dealFields(tournament, account),
@@ -65,6 +66,12 @@ function openTable(tournament: Tournament): CashTable {
   tables.push(table)
   return table
 }
+
+const mayDeal = (tournament: Tournament) =>
+  tournament.phase === Phase.PLAYING &&
+  tournament.secondsLeft > 0 &&
+  tournament.around.isOpen() &&
+  !isDealMade(tournament)
 
 /** A latecomer sits down where most seats are free. */
 export function seatLate(tournament: Tournament, entrant: Entrant) {
@@ -116,7 +123,8 @@ function afterHand(tournament: Tournament, table: CashTable) {
 /** Whatever the last event allows: the end, a better seating, the next hands. */
 export function goOn(tournament: Tournament) {
   if (!tournament.isRunning) return
-  if (tournament.playing.length === 1) return finish(tournament)
+  const isIdle = tournament.tables.every(({ play }) => !play)
+  if (tournament.playing.length === 1 || (isIdle && isDealMade(tournament))) return finish(tournament)
   const tablesBefore = tournament.tables.length
   balance(tournament)
   if (tablesBefore > 1 && tournament.tables.length === 1) tellEverybody(tournament, 'Welcome to the final table!')

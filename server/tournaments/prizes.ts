@@ -34,9 +34,11 @@ export function ladderOf(tournament: Tournament): { amount: number; share: numbe
   const pool = poolOf(tournament)
   if (tournament.seed.ticketsTo) return Array.from({ length: TICKETS }, () => ({ amount: 0, share: 100 / TICKETS }))
   const shares = sharesOf(tournament)
-  const rest = shares.slice(1).map((share) => Math.floor((pool * share) / 100))
-  const first = pool - rest.reduce((sum, amount) => sum + amount, 0)
-  return [first, ...rest].map((amount, place) => ({ amount, share: shares[place]! }))
+  const amounts = exactly(
+    pool,
+    shares.map((share) => (pool * share) / 100),
+  )
+  return amounts.map((amount, place) => ({ amount, share: shares[place]! }))
 }
 
 /** The first prize is due: from now on nothing can change what there is to win. */
@@ -51,7 +53,8 @@ export function closePool(tournament: Tournament) {
 
 /** Pays what a place has won. */
 export function payPrize(tournament: Tournament, entrant: Entrant, place: number) {
-  if (place > placesPaid(tournament)) return
+  // Where the clock decides, nobody has won before it has stopped.
+  if (place > placesPaid(tournament) || (tournament.seed.endsAfter && !tournament.prizes)) return
   closePool(tournament)
   entrant.prize = tournament.prizes![place - 1] ?? 0
   entrant.account.move('realBalance', entrant.prize)
@@ -63,13 +66,23 @@ export function payPrize(tournament: Tournament, entrant: Entrant, place: number
 
 /** The time is up: everybody still playing wins his part of the chips. */
 export function shareByStacks(tournament: Tournament) {
-  closePool(tournament)
   const pool = poolOf(tournament)
-  const standing = tournament.playing.toSorted((one, other) => stackOf(other) - stackOf(one))
-  const chips = standing.reduce((sum, entrant) => sum + stackOf(entrant), 0)
-  const amounts = standing.map((entrant) => Math.floor((pool * stackOf(entrant)) / chips))
-  amounts[0]! += pool - amounts.reduce((sum, amount) => sum + amount, 0)
-  tournament.prizes = amounts
+  const stacks = standing(tournament).map(stackOf)
+  const chips = stacks.reduce((sum, stack) => sum + stack, 0)
+  closePool(tournament)
+  tournament.prizes = exactly(
+    pool,
+    stacks.map((stack) => (pool * stack) / chips),
+  )
+}
+
+export const standing = ({ playing }: Tournament) => playing.toSorted((one, other) => stackOf(other) - stackOf(one))
+
+/** Whole cents that make up the sum; odd ones belong to the first. */
+export function exactly(sum: number, amounts: readonly number[]) {
+  const whole = amounts.map(Math.floor)
+  const missing = sum - whole.reduce((all, amount) => all + amount, 0)
+  return whole.map((amount, place) => (place === 0 ? amount + missing : amount))
 }
 
 export function giveTicket({ around: { tickets } }: Tournament, userId: number, name: string) {

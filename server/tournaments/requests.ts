@@ -8,6 +8,7 @@ import { takeAction } from '../tables/dealer'
 import { handOf } from '../tables/Play'
 import { request } from '../tables/requests'
 import { startSittingOut } from '../tables/seating'
+import { agree, dealRecord } from './deals'
 import { tournamentDetails, tournamentInfo } from './details'
 import { goOn } from './play'
 import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
@@ -110,6 +111,15 @@ const tableRoutes: TableRoutes = {
   TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),
   TournamentObserveTableRequest: (tournament, _table, _account, { tableId }) =>
     opened(tournament, tournament.tableOf(num(tableId)), 'TournamentObserveTableResponse'),
+
+  DealRequest: (tournament, _table, account) => dealRecord(tournament, account),
+  DealProcessRequest(tournament, _table, account, { dealAccept }) {
+    agree(tournament, account, dealAccept === true)
+    // The terms are those that he has agreed to, not what is left afterwards.
+    const record = dealRecord(tournament, account)
+    goOn(tournament)
+    return record
+  },
 
   RebuyLoadRequest: seated(rebuyLoad),
   RebuyRequest: seated((tournament, entrant) => {

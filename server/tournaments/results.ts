@@ -1,3 +1,4 @@
+import { shareByDeal } from './deals'
 import { dismissWatchers, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks } from './prizes'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
@@ -45,7 +46,8 @@ export function announceResult(tournament: Tournament) {
 /** The last one standing has won; where the clock decides, several stand and share by their chips. */
 export function finish(tournament: Tournament) {
   const { playing, tables } = tournament
-  if (playing.length > 1) shareByStacks(tournament)
+  if (tournament.seed.endsAfter) shareByStacks(tournament)
+  else if (playing.length > 1) shareByDeal(tournament)
   // Nobody has won the bounties on these heads; what is left belongs to the first of them.
   for (const entrant of playing.toSorted((one, other) => stackOf(one) - stackOf(other))) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)

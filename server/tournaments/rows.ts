@@ -47,7 +47,7 @@ export function entryOf(tournament: Tournament, account?: Account): TournamentEn
     timerTournament: flag(seed.endsAfter),
     multiDay: marks.multiDay ?? 0,
     twoDayTournament: marks.twoDayTournament ?? 0,
-    dealMaking: marks.dealMaking ?? 0,
+    dealMaking: flag(seed.deals),
     isRebuy: flag(seed.rebuys),
     isAddon: flag(seed.addOn),
     reEntryTournament: flag(seed.reEntry),

@@ -40,10 +40,10 @@ export type TournamentSeed = {
   ticketsTo?: string
   /** Only a ticket opens it. */
   needsTicket?: boolean
+  /** At the last table the players may agree to share the prizes. */
+  deals?: boolean
   /** What the lobby's filters look for and nobody plays by. */
-  marks?: Partial<
-    Pick<TournamentEntry, 'featured' | 'topOfLobbyDisplay' | 'multiDay' | 'twoDayTournament' | 'dealMaking'>
-  >
+  marks?: Partial<Pick<TournamentEntry, 'featured' | 'topOfLobbyDisplay' | 'multiDay' | 'twoDayTournament'>>
 }
 
 const EVERY = 16
@@ -145,7 +145,7 @@ export const usualTournaments: TournamentSeed[] = [
     price: [100, 10],
     guaranteed: 1500,
     begins: { in: 0, every: EVERY },
-    marks: { dealMaking: 1 },
+    deals: true,
   },
   {
     name: 'Harvest Feast',

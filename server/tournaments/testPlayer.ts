@@ -1,7 +1,9 @@
 import { io, type Socket } from 'socket.io-client'
+import type { TimerFields } from '#poker/services/protocol/hand'
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import type { TournamentMessageResponse } from '#poker/services/protocol/tournament'
 import type {
   TournamentLobbyAnswers,
-  TournamentLobbyDetails,
   TournamentLobbyPush,
   TournamentLobbyRequests,
 } from '#poker/services/protocol/tournamentDetails'
@@ -14,11 +16,16 @@ import type { Tournament } from './Tournament'
 
 /** How a player bets: all he has, or only what he must. */
 export type Style = 'bold' | 'timid'
+/** His place and prize. */
+type Result = TournamentMessageResponse & { rank: number; prizeAmount: number }
+const RESULT = 308
 
 /** One player of a tournament: in the lobby, in the tournament's own and at his table, each at a real socket. */
 export class TournamentPlayer {
   readonly told: TournamentLobbyPush[] = []
   table: Guest | undefined
+  /** How often he was led to another table. */
+  moves = 0
   private readonly sockets: Socket[]
 
   constructor(
@@ -33,9 +40,8 @@ export class TournamentPlayer {
   get account() {
     return this.lobby.account
   }
-  get details() {
-    return this.told.findLast(({ action }) => action === 'TournamentDetailsResponse') as TournamentLobbyDetails
-  }
+  /** What his button offered, one after the other. */
+  offers = () => this.told.flatMap((push) => ('registerType' in push ? [push.registerType] : []))
 
   ask = <Type extends keyof TournamentLobbyRequests>(
     type: Type,
@@ -51,42 +57,44 @@ export class TournamentPlayer {
   register = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'REGISTER' })).message
   unregister = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'UNREGISTER' })).message
 
-  /** Follows the call to the table, and from table to table. */
+  /** Follows the call to the table, and from table to table until he is out. */
   async play(style: Style) {
-    const start = await this.lobby.next('TournamentTableStartResponse')
-    await this.open(start.tournamentId, start.id, style)
+    const { tournamentId, id } = await this.lobby.next('TournamentTableStartResponse')
+    return new Promise<Result>((found) => void this.open(tournamentId, id, style, found))
   }
 
-  async open(tournamentId: number, roomId: number, style?: Style) {
-    const socket = connect(this.server, `${tournamentId}T${roomId}`, this.account.userId)
-    const before = this.table
-    const table = new Guest(this.account.userId, socket)
+  async open(tournamentId: number, roomId: number, style?: Style, out: (result: Result) => void = () => {}) {
+    this.table?.socket.disconnect()
+    const table = new Guest(this.account.userId, connect(this.server, `${tournamentId}T${roomId}`, this.account.userId))
     this.table = table
-    this.sockets.push(socket)
-    if (before) {
-      table.heard.push(...before.heard)
-      before.socket.disconnect()
-    }
-    socket.on('response', ({ classObj: message }: { classObj: Guest['heard'][number] }) => {
-      if (message.action === 'TournamentTableWindowRefreshResponse')
-        void this.open(tournamentId, message.newTableId, style)
-      if (message.action !== 'TimeRemainResponse' || message.userId !== this.account.userId || !style) return
-      const { showList } = message
-      const all = { betAmount: showList.scrollMaxVal - showList.roundBetAmount + 1000 }
-      if (style === 'timid') void table.ask(showList.check ? 'CheckRequest' : 'FoldRequest')
-      else if (showList.raised) void table.ask('RaiseRequest', all)
-      else void table.ask(showList.check ? 'CheckRequest' : 'CallRequest')
+    this.sockets.push(table.socket)
+    table.socket.on('response', ({ classObj: message }: { classObj: TableMessage }) => {
+      if (message.action === 'TournamentMessageResponse' && message.messageId === RESULT) out(message as Result)
+      if (message.action === 'TournamentTableWindowRefreshResponse') {
+        this.moves += 1
+        void this.open(tournamentId, message.newTableId, style, out)
+      }
+      if (message.action === 'TimeRemainResponse' && message.userId === this.account.userId && style) {
+        void bet(table, style, message)
+      }
     })
-    await table.ask('InitRequest')
+    const { answer } = await table.ask('InitRequest')
+    const turn = answer?.action === 'InitResponse' ? answer.timerResponse : undefined
+    // He may come in the middle of his own turn.
+    if (turn?.userId === this.account.userId && style) void bet(table, style, turn)
     return table
   }
-
-  /** His place and prize, once he is out. */
-  result = () => this.table!.next('TournamentMessageResponse', ({ messageId }) => messageId === 308)
 
   leave() {
     for (const socket of this.sockets) socket.disconnect()
   }
+}
+
+function bet(table: Guest, style: Style, { showList }: TimerFields) {
+  if (style === 'timid') return table.ask(showList.check ? 'CheckRequest' : 'FoldRequest')
+  // More than everything is everything.
+  if (showList.raised) return table.ask('RaiseRequest', { betAmount: showList.scrollMaxVal + 1000 })
+  return table.ask(showList.check ? 'CheckRequest' : 'CallRequest')
 }
 
 const connect = ({ port }: RunningServer, path: string, userId: number) =>
@@ -104,7 +112,17 @@ export async function openTournament(seed: Partial<TournamentSeed>, options: Ser
     pace: 0,
     tournamentSecond: 2,
     tournaments: [
-      { name: 'Lantern Cup', kind: 1, seats: 6, room: 6, price: [10, 1], begins: 'full', ...seed } as TournamentSeed,
+      {
+        name: 'Lantern Cup',
+        kind: 1,
+        seats: 6,
+        room: 6,
+        price: [10, 1],
+        begins: 'full',
+        chips: 500,
+        levelMinutes: 1,
+        ...seed,
+      } as TournamentSeed,
     ],
     ...options,
   })
@@ -118,10 +136,10 @@ export async function openTournament(seed: Partial<TournamentSeed>, options: Ser
     server,
     tournament,
     faults,
-    async player(userId: number, realBalance = 1000) {
+    player: async (userId: number, realBalance = 1000) => {
       const lobby = await enterLobby(server, userId, `s${userId}`, { realBalance })
       const player = new TournamentPlayer(server, lobby, connect(server, `${tournament.id}TD`, userId))
-      await player.ask('TournamentDetailsRequest')
+      player.told.push(await player.ask('TournamentDetailsRequest'))
       players.push(player)
       return player
     },
