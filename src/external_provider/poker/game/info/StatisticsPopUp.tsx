@@ -5,32 +5,13 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
 import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
 import { tell } from '#poker/services/lobby/events'
-import type { PlayerStatsResponse } from '#poker/services/protocol/account'
-import type { PlayerModel } from '#poker/services/table/boardModel'
-import type { GameDataService } from '#poker/services/table/GameDataService'
-import type { NoteToSave } from '#poker/services/table/requests/talk'
 import { PopupSheet } from '../popups/PopupSheet'
 import { PlayerEmoji } from './player/PlayerEmoji'
 import { StatisticsListContainer } from './player/StatisticsListContainer'
+import type { StatisticsPopUpProps, UserStatsModel } from './player/StatisticsPopUpProps'
 import { StatisticsPopupStyles } from './player/StatisticsPopupStyles'
 import { StatisticsSubHeader } from './player/StatisticsSubHeader'
 import { AnswerWait } from './shared/AnswerWait'
-
-export type StatisticsPopUpProps = {
-  table: GameDataService
-  playerModel: PlayerModel
-  lobbyId: number
-  closePopup: () => void
-  /** An emoji for the own seat, or an object to throw at another. */
-  onClickEmoji: (playerModel: PlayerModel, index: number) => void
-  sendPlayerNotesRequest: (note: NoteToSave) => void
-  /** 0 statistics, 1 emoji. */
-  initialTab?: number
-  selfEmojiOnly?: boolean
-}
-
-/** The answer of the server, and whether the table hides who plays there. */
-export type UserStatsModel = Omit<PlayerStatsResponse, 'action'> & { anonymousTable: number }
 
 /** How a player plays, notes on him, and what to throw at him. The figures have been asked for. */
 export function StatisticsPopUp(props: StatisticsPopUpProps) {

@@ -1,8 +1,6 @@
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 import { landscapeRing } from './landscapeRing'
-
-/** In percent of the board area. "Left..." counts x from the right edge, "Right..." from the left one. */
-export type AnchorRow = [x: number, y: number, side: MoveAnimationType]
+import type { AnchorRow } from './rows'
 
 /** Where the bets of two to nine seats lie. */
 const portrait: AnchorRow[][] = [

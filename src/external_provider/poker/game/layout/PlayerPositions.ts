@@ -2,9 +2,7 @@ import type { ViewStyle } from 'react-native'
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 import { styleOf } from '#poker/core/styleOf'
 import { landscapeRing } from './landscapeRing'
-
-/** In percent of the board area, the seat's side of the table, and the layer where boxes overlap. */
-export type SeatRow = [left: number, top: number, side: MoveAnimationType, layer?: number]
+import type { SeatRow } from './rows'
 
 /** Two to nine seats. Seat 0 is the own one, the others follow clockwise. */
 const portrait: SeatRow[][] = [

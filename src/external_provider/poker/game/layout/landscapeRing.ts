@@ -1,5 +1,4 @@
-import type { AnchorRow } from './ChipPositions'
-import type { SeatRow } from './PlayerPositions'
+import type { AnchorRow, SeatRow } from './rows'
 
 /** A seat of a table that lies on its side, and the place of its bet. */
 type Place = { seat: SeatRow; bet: AnchorRow }

@@ -5,7 +5,7 @@ import { TooltipPopup } from '../popups/notices/TooltipPopup'
 import { Confirmations } from './host/Confirmations'
 import { InformationPopups } from './host/InformationPopups'
 import { PlayerPopups } from './host/PlayerPopups'
-import { SharedFrame } from './host/SharedFrame'
+import { PopupFrame } from '../popups/PopupFrame'
 import { SharedPopupController } from './host/SharedPopupController'
 import { SettingsMenu } from './settings/SettingsMenu'
 import { HamburgerMenu } from './side/HamburgerMenu'
@@ -23,14 +23,14 @@ export function TableCommonPopUpContainer() {
     <View style={styles.layer}>
       {openMenu && <HamburgerMenu host={host} />}
       {openTheme && (
-        <SharedFrame
+        <PopupFrame
           boardId={boardId}
           height={[0.316502463, 0.75]}
           closeBtnWidth={0.08}
           closePopup={() => host.close('openTheme')}
         >
           <TableThemes themeEngineChangeRequest={host.themeEngineChangeRequest} />
-        </SharedFrame>
+        </PopupFrame>
       )}
       {openSettings && table && <SettingsMenu host={host} table={table} />}
       <Confirmations host={host} />

@@ -4,7 +4,7 @@ import { PopupButton } from '../../popups/PopupButton'
 import { PopupSheet } from '../../popups/PopupSheet'
 import { PopupText } from '../../popups/PopupText'
 import { ExitTableStyle } from '../exit/ExitTableStyle'
-import { SharedFrame } from '../host/SharedFrame'
+import { PopupFrame } from '../../popups/PopupFrame'
 import type { ChatController } from './ChatController'
 
 type ChatConfirmationPopupProps = { boardId: string; btnName: string; chat: ChatController }
@@ -13,7 +13,7 @@ type ChatConfirmationPopupProps = { boardId: string; btnName: string; chat: Chat
 export function ChatConfirmationPopup({ boardId, btnName, chat }: ChatConfirmationPopupProps) {
   const { popup_header, popup_content, button_Text } = StaticKey.LOCALE_DATA
   return (
-    <SharedFrame boardId={boardId} height={[0.301724138, 0.6]} closePopup={chat.closeQuestion}>
+    <PopupFrame boardId={boardId} height={[0.301724138, 0.6]} closePopup={chat.closeQuestion}>
       <PopupSheet title={popup_header.confirmation}>
         <View style={ExitTableStyle.body}>
           <PopupText>{`${popup_content.are_you_sure} ${btnName} ?`}</PopupText>
@@ -23,6 +23,6 @@ export function ChatConfirmationPopup({ boardId, btnName, chat }: ChatConfirmati
           </View>
         </View>
       </PopupSheet>
-    </SharedFrame>
+    </PopupFrame>
   )
 }

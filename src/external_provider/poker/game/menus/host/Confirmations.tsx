@@ -1,6 +1,6 @@
 import { useViewState } from '#poker/core/useViewState'
 import { ExitTable } from '../exit/ExitTable'
-import { SharedFrame } from './SharedFrame'
+import { PopupFrame } from '../../popups/PopupFrame'
 import type { SharedPopupController } from './SharedPopupController'
 
 const HEIGHT = [0.354679803, 0.66] as const
@@ -14,7 +14,7 @@ export function Confirmations({ host }: { host: SharedPopupController }) {
   return (
     <>
       {openExitTable && (
-        <SharedFrame boardId={boardId} height={HEIGHT} closePopup={stay}>
+        <PopupFrame boardId={boardId} height={HEIGHT} closePopup={stay}>
           <ExitTable
             {...about}
             title="Exit Table"
@@ -22,10 +22,10 @@ export function Confirmations({ host }: { host: SharedPopupController }) {
             onOkButtonPressed={host.isExitTable}
             onCancelButtonPressed={stay}
           />
-        </SharedFrame>
+        </PopupFrame>
       )}
       {openLeaveSeat && (
-        <SharedFrame boardId={boardId} height={HEIGHT} closePopup={keepSeat}>
+        <PopupFrame boardId={boardId} height={HEIGHT} closePopup={keepSeat}>
           <ExitTable
             {...about}
             title="Leave Table"
@@ -33,7 +33,7 @@ export function Confirmations({ host }: { host: SharedPopupController }) {
             onOkButtonPressed={host.isLeaveSeat}
             onCancelButtonPressed={keepSeat}
           />
-        </SharedFrame>
+        </PopupFrame>
       )}
     </>
   )

@@ -6,7 +6,7 @@ import { GameStatModule } from '../../info/GameStatModule'
 import { HandHistoryPopup } from '../../info/HandHistoryPopup'
 import { TournamentMiniDetails } from '../../info/TournamentMiniDetails'
 import type { SharedPopupController } from './SharedPopupController'
-import { SharedFrame } from './SharedFrame'
+import { PopupFrame } from '../../popups/PopupFrame'
 
 /** What can be read about a table and its tournament. */
 export function InformationPopups({ host }: { host: SharedPopupController }) {
@@ -25,7 +25,7 @@ export function InformationPopups({ host }: { host: SharedPopupController }) {
         />
       )}
       {popups.openDealMakingPopup && (
-        <SharedFrame
+        <PopupFrame
           boardId={boardId}
           height={[0.661576355, 0.820256776]}
           closePopup={() => host.close('openDealMakingPopup')}
@@ -35,7 +35,7 @@ export function InformationPopups({ host }: { host: SharedPopupController }) {
             title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
             onCheck={(accept) => void table.sendDealMakingRequest(accept)}
           />
-        </SharedFrame>
+        </PopupFrame>
       )}
       {popups.openGameStats && (
         <GameStatModule table={table} lobbyId={lobbyId} closeGameStatsPopup={() => host.close('openGameStats')} />

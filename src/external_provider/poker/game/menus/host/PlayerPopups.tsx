@@ -3,7 +3,7 @@ import { useViewState } from '#poker/core/useViewState'
 import { BettingOptions } from '../betting/BettingOptions'
 import { ChatModule } from '../chat/ChatModule'
 import { HandRankings } from '../HandRankings'
-import { SharedFrame } from './SharedFrame'
+import { PopupFrame } from '../../popups/PopupFrame'
 import type { SharedPopupController } from './SharedPopupController'
 
 /** What the player talks and plays with: the chat, the hands that win, his bet buttons. */
@@ -16,17 +16,17 @@ export function PlayerPopups({ host }: { host: SharedPopupController }) {
         <ChatModule table={table} roomId={roomId} playerType={playerType} closePopup={() => host.close('openChat')} />
       )}
       {popups.openHandStrength && (
-        <SharedFrame boardId={boardId} height={[0.784482759, 0.95]} closePopup={() => host.close('openHandStrength')}>
+        <PopupFrame boardId={boardId} height={[0.784482759, 0.95]} closePopup={() => host.close('openHandStrength')}>
           <HandRankings />
-        </SharedFrame>
+        </PopupFrame>
       )}
       {popups.openBettingOptions && (
-        <SharedFrame boardId={boardId} height={[0.9, 0.97]} closePopup={() => host.close('openBettingOptions')}>
+        <PopupFrame boardId={boardId} height={[0.9, 0.97]} closePopup={() => host.close('openBettingOptions')}>
           <BettingOptions
             themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
             updateThemeEngine={host.updateThemeEngineBettingData}
           />
-        </SharedFrame>
+        </PopupFrame>
       )}
     </>
   )

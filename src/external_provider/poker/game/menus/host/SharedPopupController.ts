@@ -2,11 +2,10 @@ import { emptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { ViewState } from '#poker/core/ViewState'
-import { sessions } from '#poker/services/table/registry'
 import { showRoom } from './backdrop'
 import * as leaving from './leaving'
 import { sendObserveTableRequest } from './observing'
+import { type OpenPopup, PopupHost } from './PopupHost'
 import * as seated from './seatFeatures'
 import { noSharedPopups, type SharedPopups, withoutPopups } from './sharedPopups'
 
@@ -16,14 +15,10 @@ export type PopupOptions = Partial<
   status?: boolean
 }
 
-type Flag = { [Key in keyof SharedPopups]: Key extends `open${string}` ? Key : never }[keyof SharedPopups]
-
 const Kind = StaticKey.GAME_POPUP_TYPE
 
 /** The popups that all open tables share. Each acts on the table that asked for one last. */
-export class SharedPopupController {
-  readonly view = new ViewState(noSharedPopups())
-
+export class SharedPopupController extends PopupHost {
   start = () => {
     const { GLOBAL_EMITTER } = StaticKey
     GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
@@ -33,19 +28,6 @@ export class SharedPopupController {
       GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.dropClosedTable)
       this.view.show(noSharedPopups())
     }
-  }
-
-  /** Nothing once it has been left: asking for its session would bring it back to life. */
-  get table() {
-    return sessions.get(this.view.current.boardId)
-  }
-
-  change = (changes: Partial<SharedPopups>) => this.view.show({ ...this.view.current, ...changes })
-
-  /** Popups that dimmed the table. */
-  close = (popup: Flag) => {
-    showRoom()
-    this.change({ [popup]: false })
   }
 
   /** Other kinds belong to the popups of one table. */
@@ -94,7 +76,7 @@ export class SharedPopupController {
     this.change({ boardId, roomId, lobbyId })
   }
 
-  private openFor(asked: PopupOptions, popup: Flag) {
+  private openFor(asked: PopupOptions, popup: OpenPopup) {
     this.actOn(asked)
     this.change({ [popup]: asked.status ?? false })
   }
@@ -113,10 +95,8 @@ export class SharedPopupController {
     if (StaticKey.ACTIVE_TABLES_DATA.length > 0) showRoom()
   }
 
-  showTooltip = (toolTipMessage: string) => this.change({ openToolTip: true, toolTipMessage })
   hideShowTooltip = () => this.change({ openToolTip: false, toolTipMessage: '' })
   closeHamburgerMenu = () => this.change({ openMenu: false })
-  closeSettingsMenu = () => this.change({ openSettings: false })
   openThemePopup = () => this.change({ openTheme: true, openMenu: false })
   updateHandRankings = (openHandStrength: boolean) => this.change({ openHandStrength, openMenu: false })
 

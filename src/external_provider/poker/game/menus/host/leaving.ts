@@ -2,31 +2,31 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/registry'
 import { ownSeat } from '#poker/services/table/players'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import type { SharedPopupController } from './SharedPopupController'
+import type { PopupHost } from './PopupHost'
 
 export const isSelfPlayerSeated = (table: GameDataService | undefined) => !!table && !!ownSeat(table.boardModel)
 
 /** A watcher just goes; whoever sits is asked first. */
-export function exitTable(host: SharedPopupController) {
+export function exitTable(host: PopupHost) {
   const { boardId, roomId } = host.view.current
   if (isSelfPlayerSeated(host.table)) host.change({ openExitTable: true })
   else isExitTable(host, boardId, roomId)
 }
 
 /** The table closes once the server has let the player go. */
-export function isExitTable(host: SharedPopupController, boardId: string, roomId: number) {
+export function isExitTable(host: PopupHost, boardId: string, roomId: number) {
   void sessions.get(boardId)?.sendExitTableRequest(roomId, boardId)
   host.close('openExitTable')
 }
 
-export function leaveSeat(host: SharedPopupController) {
+export function leaveSeat(host: PopupHost) {
   if (host.view.current.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
     host.showTooltip('Leave seat is not available in Tourneys')
   else if (isSelfPlayerSeated(host.table)) host.change({ openLeaveSeat: true })
   else host.showTooltip('Leave seat will be available after take seat')
 }
 
-export function isLeaveSeat(host: SharedPopupController) {
+export function isLeaveSeat(host: PopupHost) {
   const { table } = host
   // Between two connections nobody knows who sits where; the question stays until the player can be answered.
   if (table && table.boardModel.players.length === 0) return

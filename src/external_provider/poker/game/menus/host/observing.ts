@@ -3,10 +3,10 @@ import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValida
 import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/lobby/events'
 import { splitBoardId } from '#poker/services/table/boardId'
 import { readMessage } from '#poker/services/transport/readMessage'
-import type { SharedPopupController } from './SharedPopupController'
+import type { PopupHost } from './PopupHost'
 
 /** Opens another table of the tournament to watch it, or brings it to the front. */
-export async function sendObserveTableRequest(host: SharedPopupController, boardId: string) {
+export async function sendObserveTableRequest(host: PopupHost, boardId: string) {
   const { table } = host
   const result = TableOpenValidator.getInstance().openTable(boardId)
   host.close('openMiniDetails')

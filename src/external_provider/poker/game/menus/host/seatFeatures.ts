@@ -2,16 +2,16 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { isTaken } from './isTaken'
 import { isSelfPlayerSeated } from './leaving'
-import type { SharedPopupController } from './SharedPopupController'
+import type { PopupHost } from './PopupHost'
 
 /** What only a seated player can ask for. Each says whether the change was taken. */
 
-const refuse = (host: SharedPopupController, reason: string) => {
+const refuse = (host: PopupHost, reason: string) => {
   host.showTooltip(reason)
   return Promise.resolve(false)
 }
 
-export function straddleRequest(host: SharedPopupController, value: boolean) {
+export function straddleRequest(host: PopupHost, value: boolean) {
   const { table } = host
   const { boardId, roomId } = host.view.current
   const isInHand = table?.boardModel.playerStatus.isPlaying && table.boardModel.playerStatus.playerInGame
@@ -20,14 +20,14 @@ export function straddleRequest(host: SharedPopupController, value: boolean) {
     : refuse(host, 'Straddle will be available when game is start')
 }
 
-export function updateSitOutToogle(host: SharedPopupController, value: boolean) {
+export function updateSitOutToogle(host: PopupHost, value: boolean) {
   const { table } = host
   return table && isSelfPlayerSeated(table)
     ? isTaken(table.sitOutRequest(value, host.view.current.roomId))
     : refuse(host, 'Sitout will be available after take seat')
 }
 
-export async function updateAutoMuckToggle(host: SharedPopupController, value: boolean) {
+export async function updateAutoMuckToggle(host: PopupHost, value: boolean) {
   const { table } = host
   if (!table || !isSelfPlayerSeated(table)) {
     host.closeSettingsMenu()

@@ -1,12 +1,11 @@
-import type { ReactNode } from 'react'
-import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import type { ComponentProps } from 'react'
 import { StatisticsPopUp } from '../../info/StatisticsPopUp'
 import type { TableViewProps } from '../../TableViewProps'
-import { GameCommonPopup, type GameCommonPopupProps } from '../GameCommonPopup'
 import { BuyInPopUp } from '../money/BuyInPopUp'
 import { TopupPopup } from '../money/TopupPopup'
 import { AddCash } from '../notices/AddCash'
 import { TableWarningPopup } from '../notices/TableWarningPopup'
+import { PopupFrame } from '../PopupFrame'
 import { AddonPopUp } from '../tournament/AddonPopUp'
 import { ManualRebuyPopUp } from '../tournament/ManualRebuyPopUp'
 import { RebuyPopUp } from '../tournament/RebuyPopUp'
@@ -24,25 +23,9 @@ import type { PopupController } from './PopupController'
 import type { PopupState } from './popupState'
 import { closeResult } from './tournamentPopups'
 
-type FrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 'popupHeight'> & {
-  /** Share of the game area, in portrait and in landscape. */
-  height: readonly [portrait: number, landscape: number]
-  children: ReactNode
-}
-
 const TALL = 0.97
 
-const Frame = ({ height: [portrait, landscape], children, ...frame }: FrameProps) => (
-  <GameCommonPopup
-    showPopUp
-    showCloseBtn
-    isCloseBtnEnabled
-    popupHeight={ResponsiveHeight(landscape, portrait)}
-    popupWidth={ResponsiveWidth(0.46, 1)}
-    popUpToShow={children}
-    {...frame}
-  />
-)
+const Frame = (props: ComponentProps<typeof PopupFrame>) => <PopupFrame width={0.46} {...props} />
 
 type FramedPopupsProps = Omit<TableViewProps, 'actions'> & { popups: PopupState; controller: PopupController }
 
