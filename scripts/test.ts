@@ -1,5 +1,6 @@
 import { checks } from './check'
 import { findChromium } from './chromium'
+import { buildRelease } from './releaseBuild'
 import { run, runSteps } from './run'
 import { buildWeb } from './webBuild'
 
@@ -18,16 +19,7 @@ if (only) {
   void runSteps([
     ...checks,
     { name: 'browser bundle', work: buildWeb },
-    {
-      name: 'Android bundle',
-      work: () =>
-        run('expo', ['export', '--platform', 'android', '--output-dir', '.cache/android'], {
-          EXPO_OFFLINE: '1',
-          EXPO_NO_TELEMETRY: '1',
-          EXPO_PUBLIC_BUILD_KIND: 'release',
-          CI: '1',
-        }),
-    },
+    { name: 'Android release', work: buildRelease },
     { name: 'tests', work: () => jest(['unit', 'ui', 'e2e']) },
   ])
 }
