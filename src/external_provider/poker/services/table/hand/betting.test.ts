@@ -75,11 +75,13 @@ test('whoever checks on the next street has nothing in front', () => {
   expect(player.chipModel.chipValue).toBe(0)
 })
 
-test('hands are turned up once', () => {
-  const { player, take } = midHand()
+test('hands are turned up once, and the own hand is no longer named: more cards come without a turn', () => {
+  const { board, player, take } = midHand()
+  board.handStrength = { show: true, handStrength: 'High card' }
   const flip = (playersCards: string) =>
     take(bettingRoutes, { action: 'FlipCardResponse', flipPlayerCards: { 0: { userId: '5', playersCards } } })
   flip('club_2,club_3')
   expect(flip('heart_2,heart_3')).toBe(false)
   expect(player.playerCardModel.cards.map(({ card }) => card)).toEqual(['club_2', 'club_3'])
+  expect(board.handStrength.show).toBe(false)
 })

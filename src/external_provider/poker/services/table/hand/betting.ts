@@ -79,6 +79,8 @@ export const bettingRoutes: TableRoutes = {
       const player = board.players.find((seat) => seat.userId === num(userId, -1))
       if (player) player.playerCardModel = generatePlayerCards(playersCards, PlayerCardState.INIT)
     }
+    // The server names a hand with each turn, and none will come.
+    board.handStrength = { show: false, handStrength: '' }
     board.isAllInRespReceived = true
   },
 

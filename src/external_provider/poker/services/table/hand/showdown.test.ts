@@ -15,6 +15,7 @@ function showdown(message: Partial<WinnerResponse>) {
   board.players[0]!.playerCardModel = generatePlayerCards('spade_14,spade_13')
   board.splitPotData = [freshChips(120)]
   board.boardInfo.playGroupId = 812
+  board.handStrength = { show: true, handStrength: 'Flush' }
   const scene = tableWith(board)
   const otherDetails = {
     0: { userId: '42', playersCards: 'back_card,back_card', tempBetBalance: '160' },
@@ -55,6 +56,7 @@ test('the main pot and the side pot go to their winners', () => {
     [{ show: false, amount: -20 }],
   ])
   expect([own.tempBetBalance, p5.tempBetBalance, board.boardInfo.playGroupId]).toEqual([160, 40, 0])
+  expect(board.handStrength.show).toBe(false)
 })
 
 test('the own cards stay as they are known, the others are turned up', () => {

@@ -4,7 +4,7 @@ import { ChipAction, ChipState, DealerRoundType, WinningRoundType } from '#poker
 import type { WinnerResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
 import { freshChips, isFilled, seatOf, type BoardModel } from '../boardModel'
-import { cardsOf, generatePlayerCards } from '../players'
+import { cardsOf, generatePlayerCards, ownSeat } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import { clearBlindMarks, hideActions } from './clearing'
@@ -43,6 +43,8 @@ export const showdownRoutes: TableRoutes = {
     board.potData = { ...freshChips(num(message.potAmount)), chipState: ChipState.WINNING, dealerRound }
     board.splitPotData = sharesOf(message).map((share) => payOut(board, share, runItTwice, dealerRound))
     addNetResults(board, message)
+    // The winner's banner says it.
+    if (ownSeat(board)?.winningHandStrenth.length) board.handStrength = { show: false, handStrength: '' }
     if (message.bountyWinnersDetails) payBounties(board, message.bountyWinnersDetails)
 
     hideActions(board)

@@ -229,7 +229,10 @@ export const viewUpdates: Record<string, ViewUpdate | undefined> = {
     behind: dropBets,
   },
   [SocketActions.FLIP_CARD_RESPONSE]: {
-    inFront: (view, board) => view.updatePlayersCards(board, true, PlayerCardState.WINNER),
+    inFront(view, board) {
+      view.updatePlayersCards(board, true, PlayerCardState.WINNER)
+      tellHandStrength(view, board)
+    },
   },
   [SocketActions.WINNER_RESPONSE]: {
     inFront(view, board) {
