@@ -1,5 +1,5 @@
 import { eachMapping, TraceMap } from '@jridgewell/trace-mapping'
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
@@ -15,19 +15,15 @@ function partOf(source: string) {
 }
 
 /** The bundler writes one module a line; the map tells which file the line came from. */
-function partsOf(bundle: string, map: string) {
+function addParts(parts: Map<string, string[]>, bundle: string, map: string) {
   const owners = new Map<number, string>()
   eachMapping(new TraceMap(map), ({ generatedLine, source }) => {
     if (source && !owners.has(generatedLine)) owners.set(generatedLine, partOf(source))
   })
-  const parts = new Map<string, string[]>()
   bundle.split('\n').forEach((line, index) => {
     const part = owners.get(index + 1) ?? 'start of the bundle'
     parts.set(part, [...(parts.get(part) ?? []), line])
   })
-  return [...parts]
-    .map(([part, lines]) => ({ part, size: gzipSync(lines.join('\n')).length }))
-    .sort((a, b) => b.size - a.size)
 }
 
 /** Prints what the browser loads before it can draw, compressed, and what weighs most in it. */
@@ -39,15 +35,17 @@ async function main() {
     const page = readFileSync(join(folder, 'index.html'), 'utf8')
     const scripts = [...page.matchAll(/src="(\/_expo[^"]+\.js)"/g)].map((match) => match[1] ?? '')
     let total = gzipSync(page).length
-    const parts: { part: string; size: number }[] = []
+    const parts = new Map<string, string[]>()
     for (const script of scripts) {
       const bundle = readFileSync(join(folder, script), 'utf8')
       total += gzipSync(bundle).length
-      const map = readdirSync(join(folder, '_expo/static/js/web')).find((name) => `${script}.map`.endsWith(name))
-      if (map) parts.push(...partsOf(bundle, readFileSync(join(folder, `${script}.map`), 'utf8')))
+      addParts(parts, bundle, readFileSync(join(folder, `${script}.map`), 'utf8'))
     }
     console.log(`\nFirst load, compressed: ${kilobytes(total)}`)
-    for (const { part, size } of parts.slice(0, 5)) console.log(`${kilobytes(size).padStart(8)}  ${part}`)
+    const weights = [...parts]
+      .map(([part, lines]) => ({ part, size: gzipSync(lines.join('\n')).length }))
+      .sort((a, b) => b.size - a.size)
+    for (const { part, size } of weights.slice(0, 5)) console.log(`${kilobytes(size).padStart(8)}  ${part}`)
   } finally {
     rmSync(folder, { recursive: true, force: true })
   }
