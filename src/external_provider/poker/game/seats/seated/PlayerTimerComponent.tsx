@@ -40,7 +40,14 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />
-      <Text style={isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds}>{clock.timeCounter}</Text>
+      <Text
+        style={[
+          isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds,
+          !isOwn && player.playerCardModel.cards.length > 3 && styles.overFan,
+        ]}
+      >
+        {clock.timeCounter}
+      </Text>
       <CustomLottie
         key={ring}
         lottieFile={TurnTimerAnimation}
@@ -57,6 +64,8 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
 const full: ViewStyle = { position: 'absolute', width: '100%', height: '100%' }
 const styles = StyleSheet.create({
   above: { zIndex: 4, pointerEvents: 'none' },
+  /** Four and more hidden cards lie over the middle of the avatar. */
+  overFan: { top: '-26%' },
   ring: { ...full, transform: [{ scale: 1.45 }] },
   ownRing: { ...full, transform: [{ scale: 1.4 }] },
 })
