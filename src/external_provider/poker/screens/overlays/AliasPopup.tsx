@@ -32,7 +32,9 @@ export function AliasPopup() {
           <Text style={[styles.titleText, { fontSize: textSize(11.27044099) }]}>Alias Name</Text>
         </View>
         <View style={[styles.entry, { height: message ? '45%' : '60%' }]}>
-          <View style={[styles.field, { height: Math.max(width, height) * 0.05 }, !!message && styles.refused]}>
+          <View
+            style={[styles.field, { height: Math.max(width, height) * 0.05 }, !!message && !!alias && styles.refused]}
+          >
             <CustomImageRender defaultImage={userIcon} style={styles.icon} imageStyle={styles.iconTint} />
             <TextInput
               value={alias}

@@ -4,7 +4,7 @@ import { network } from '#platform/network'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { showMessage, tell } from '#poker/services/lobby/events'
+import { showOffline, tell } from '#poker/services/lobby/events'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -18,7 +18,6 @@ import { ViewState } from '#shared/ViewState'
 
 const THEME_KEY = 'themeData'
 const RESIZE_QUIET_MS = 200
-const OFFLINE = 'No internet connection. Please try again.'
 
 const { GLOBAL_EMITTER } = StaticKey
 
@@ -132,7 +131,7 @@ export class MainSubScreenController {
 
   /** The player has read that his session is over. Offline the launcher could not sign him out: he may try again. */
   onSessionExpiry = async () => {
-    if (!(await this.device.isOnline())) return showMessage(OFFLINE)
+    if (!(await this.device.isOnline())) return showOffline()
     leavePoker()
     this.view.show({ screenName: '', tournamentDetails: {} })
     ExternalBroadcaster.communicateToOperator('logout', 'logout')

@@ -19,6 +19,9 @@ export const showMessage = (message: string, onOkay?: () => void) => {
   tell('SHOW_MESSAGE', popup)
 }
 
+/** Nobody can be signed out without the network. */
+export const showOffline = () => showMessage('No internet connection. Please try again.')
+
 export const hideLoader = () => tell('LOADER_ANIMATE_EVENT', { status: false })
 
 /** The launcher takes its "Preparing Tables!" down, which lies above everything of ours. */

@@ -16,7 +16,7 @@ import { createLobbyTable, noteChange, rebuildRow, seatedAt } from './rows'
 /** Live changes of the rows. Rows keep their record; added and removed ones make a new list. */
 
 /** Under which key additions and removals stand: practice and private tables have the key of cash tables. */
-export type DetailsKey = '1' | '2'
+type DetailsKey = '1' | '2'
 
 const rowOf = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) => row.roomId === roomId)
 

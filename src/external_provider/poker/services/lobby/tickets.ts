@@ -57,7 +57,7 @@ export function createTournamentTicketTable(entry: Partial<TicketEntry>) {
 }
 
 /** The state of the tournament as the holder of a ticket sees it. */
-export function updateTourTicketStatus(registration: Num | undefined, status: Num | undefined) {
+function updateTourTicketStatus(registration: Num | undefined, status: Num | undefined) {
   const isRegistered = Number(registration) === 1
   if (isRegistered && Number(status) === Status.REGISTERING) return Status.REGISTERED
   if (isRegistered && Number(status) === Status.LATE_REGISTRATION) return Status.STARTED

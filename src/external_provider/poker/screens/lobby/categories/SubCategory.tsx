@@ -91,7 +91,7 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
 }
 
 /** Keeps the tab before the tapped one in sight. */
-export const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1) * width - 30)
+const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1) * width - 30)
 
 type ToolProps = { label: string; image: ImageSourcePropType; onPress: () => void }
 const Tool = ({ label, image, onPress }: ToolProps) => (

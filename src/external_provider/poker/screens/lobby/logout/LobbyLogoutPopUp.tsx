@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { Text, View } from 'react-native'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
+import { useEvent } from '#poker/core/useEvent'
+import { CustomButton } from '#poker/game/popups/CustomButton'
+import { PURPLE_OUTLINE } from '#poker/game/popups/popupColours'
+import { LobbySheet } from '../sheet/LobbySheet'
+import { LobbyLogoutPopUpStyle } from './LobbyLogoutPopUpStyle'
+import { LogoutController } from './LogoutController'
+
+const { primary_btn, disable_btn, text_colors } = ColorPalettesProvider.popups
+const button = {
+  potraitButtonWidth: 0.36,
+  potraitButtonHeight: 0.0541871921,
+  textStyle: { color: text_colors.primary_text },
+}
+
+/** "Are you sure?", before everything is closed. */
+export function LobbyLogoutPopUp() {
+  const [logout] = useState(() => new LogoutController())
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOGOUT_MODEL, logout.hideOrShowPassword)
+  return (
+    <LobbySheet
+      sheet={logout.sheet}
+      title="Logout"
+      height={['30.1724138%', '50%']}
+      motion={{ from: 0, to: 50, duration: 250 }}
+    >
+      <View style={styleOf(LobbyLogoutPopUpStyle, 'body')}>
+        <Text style={styleOf(LobbyLogoutPopUpStyle, 'message')}>Are you sure you want to logout?</Text>
+        <View style={styleOf(LobbyLogoutPopUpStyle, 'buttons')}>
+          <CustomButton
+            data={{ ...button, buttonText: 'Cancel', backgroundColor: disable_btn, callbackMethod: logout.sheet.close }}
+          />
+          <CustomButton
+            data={{
+              ...button,
+              buttonText: 'Okay',
+              backgroundColor: primary_btn,
+              borderColor: PURPLE_OUTLINE,
+              borderWidth: 1,
+              callbackMethod: () => void logout.onOkButtonPress(),
+            }}
+          />
+        </View>
+      </View>
+    </LobbySheet>
+  )
+}
