@@ -185,6 +185,15 @@ test('one message may change counts, additions and removals, each told by itself
   )
 })
 
+test('a list that comes while a table is in front sets no refreshes going', async () => {
+  const lobby = await enterLobby()
+  await until(() => peer.types().includes('userPlayedTableRequest'))
+  StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', true)
+  await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY!)
+  await until(() => peer.types().at(-1) === 'LobbyRefreshRemoveRequest')
+  expect(peer.types().slice(-3)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest', 'LobbyRefreshRemoveRequest'])
+})
+
 test('at a table the lobby is muted, except for what takes the player to another one', async () => {
   await enterLobby()
   const pause = (isPaused: boolean) => StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', isPaused)

@@ -127,9 +127,12 @@ export class DataService {
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
     const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
-    if (isPaused) void this.ask('LobbyRefreshRemoveRequest', { sessionId: sessionId(), lobbyId: main?.id })
+    if (isPaused) this.stopRefreshes(main?.id)
     else if (main) void this.getLobbyTables(main)
   }
+
+  stopRefreshes = (lobbyId: number | undefined) =>
+    void this.ask('LobbyRefreshRemoveRequest', { sessionId: sessionId(), lobbyId })
 
   getPlayerInfoResponse = (alias = '') => player.getPlayerInfo(this, alias)
   updateAliasName = (alias: string) => player.updateAliasName(this, alias)

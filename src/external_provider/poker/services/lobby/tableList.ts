@@ -22,6 +22,8 @@ export async function getLobbyTables(lobby: DataService, main: LobbyCategory) {
     sessionId: sessionId(),
     userId: StaticKey.PROFILE_INFO_DATA?.userId,
   })
+  // Every list sets its refreshes going, also one that comes after a reconnection in the middle of a hand.
+  if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) lobby.stopRefreshes(main.id)
   // Meanwhile the player may have gone on to another category, whose own answer counts.
   if (!isSelected(main)) return
   if (!answer) {
