@@ -38,6 +38,9 @@ export type ServerOptions = {
   chance?: Chance
 }
 
+/** Every page may ask whether the network is up; the bundler serves the app from an address of its own. */
+const HEALTH_HEADERS = { 'Content-Type': 'text/plain', 'Access-Control-Allow-Origin': '*' }
+
 /** Answers a request, or gives false and leaves it to the next side. */
 type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
 
@@ -57,7 +60,7 @@ export async function startServer({
   const accounts = new Accounts()
   const sides: HttpSide[] = []
   const http = createServer((request, response) => {
-    if (request.url === '/health') return void response.writeHead(200, { 'Content-Type': 'text/plain' }).end('ok')
+    if (request.url === '/health') return void response.writeHead(200, HEALTH_HEADERS).end('ok')
     if (sides.some((side) => side(request, response))) return
     if (webRoot && (request.method === 'GET' || request.method === 'HEAD')) {
       return void serveFile(webRoot, request, response)

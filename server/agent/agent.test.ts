@@ -30,6 +30,14 @@ test('the launcher finds the account server through the two configuration files'
   expect(client.services.clientBaseUrl).toBe(`${server.url}/agent/`)
 })
 
+test('the app may come from the bundler, and from no stranger', async () => {
+  const allowed = async (path: string, Origin: string) =>
+    (await fetch(server.url + path, { headers: { Origin } })).headers.get('access-control-allow-origin')
+  expect(await allowed('/health', 'http://localhost:8081')).toBe('*')
+  expect(await allowed('/agent/loginAction', 'http://localhost:8081')).toBe('http://localhost:8081')
+  expect(await allowed('/agent/loginAction', 'https://stranger.example')).toBeNull()
+})
+
 test.each([
   ['nobody.1', 'Passw0rd!', 101],
   ['plain.1', 'wrong', 115],
