@@ -1,6 +1,10 @@
 import { useEffect, useState } from 'react'
 
-const covered = () => Math.max(0, window.innerHeight - (window.visualViewport?.height ?? Infinity))
+/** An old browser does not tell. A page that is zoomed in shows less of itself without any keyboard. */
+function covered() {
+  const view = window.visualViewport
+  return view ? Math.max(0, window.innerHeight - view.height * view.scale) : 0
+}
 
 /** Points that a phone browser's keyboard covers; the browser leaves the page where it is. */
 export function useKeyboardShift() {

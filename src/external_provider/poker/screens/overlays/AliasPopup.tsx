@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { useKeyboardShift } from '#platform/keyboard'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveFontSize } from '#poker/core/responsive'
@@ -22,12 +23,20 @@ export function AliasPopup() {
   const [names] = useState(() => new AliasController())
   const { show, message, alias, showLoader } = useViewState(names.view)
   useEffect(() => names.start(), [names])
+  const shift = useKeyboardShift()
   if (!show) return null
 
   const { width, height } = StaticKey.SCREEN_DIMENSION
   return (
     <View style={styles.layer}>
-      <View role="dialog" style={[styles.box, StaticKey.IS_LANDSCAPE && styles.wide, { borderRadius: width * 0.04 }]}>
+      <View
+        role="dialog"
+        style={[
+          styles.box,
+          StaticKey.IS_LANDSCAPE && styles.wide,
+          { borderRadius: width * 0.04, transform: [{ translateY: -shift / 2 }] },
+        ]}
+      >
         <View style={styles.title}>
           <Text style={[styles.titleText, { fontSize: textSize(11.27044099) }]}>Alias Name</Text>
         </View>

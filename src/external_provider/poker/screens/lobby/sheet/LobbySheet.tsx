@@ -23,7 +23,7 @@ type LobbySheetProps = {
 }
 
 /** A popup that slides up from the lower edge over the dimmed lobby. */
-export function LobbySheet({ sheet, title, height, motion, shift, onClose, children }: LobbySheetProps) {
+export function LobbySheet({ sheet, title, height, motion, shift = 0, onClose, children }: LobbySheetProps) {
   const state = useViewState(sheet.view)
   const [offset] = useState(() => new Animated.Value(motion.from))
   const [opacity] = useState(() => new Animated.Value(0))
@@ -43,7 +43,7 @@ export function LobbySheet({ sheet, title, height, motion, shift, onClose, child
   if (state === 'closed') return null
   const close = onClose ?? sheet.close
   return (
-    <View style={[styleOf(LobbySheetStyle, 'layer'), { bottom: shift }]}>
+    <View style={[styleOf(LobbySheetStyle, 'layer'), { transform: [{ translateY: -shift }] }]}>
       <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
       <Animated.View
         role="dialog"
