@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events'
-import type { CustomBetChoice, CustomBetOptions, ThemeFields } from '#poker/services/protocol/preferences'
+import type { ThemeFields } from '#poker/core/ThemeEngineObject'
+import type { CustomBetChoice, CustomBetOptions } from '#poker/services/protocol/preferences'
 import type { NotesByName } from '#poker/services/protocol/talk'
 
 /** Real money, or the chips of the practice tables. */

@@ -1,5 +1,6 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio'
 import { soundFile } from '#poker/customer_build_config/soundFiles'
+import { playReport } from './playReport'
 import type { LoadSound } from './sound.types'
 
 /** The table's sounds mix with the player's own music. */
@@ -10,20 +11,14 @@ setAudioModeAsync({ playsInSilentMode: false, interruptionMode: 'mixWithOthers' 
 export const loadSound: LoadSound = (fileName, onLoad) => {
   const source = soundFile(fileName)
   const player = source === undefined ? undefined : createAudioPlayer(source)
-  let report: ((success: boolean) => void) | undefined
-  const end = (success: boolean) => {
-    const told = report
-    report = undefined
-    told?.(success)
-  }
+  const { begin, end } = playReport()
   player?.addListener('playbackStatusUpdate', (status) => {
     if (status.didJustFinish) end(true)
   })
   queueMicrotask(() => onLoad?.(player ? null : new Error(`No sound file ${fileName}`)))
   return {
     play(onEnd) {
-      end(false)
-      report = onEnd
+      begin(onEnd)
       if (!player) return end(false)
       player.seekTo(0).then(
         () => player.play(),

@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
-import { CustomImageRender, type Picture } from '../widgets/CustomImageRender'
+import type { Picture } from '#shared/views/picture'
+import { CustomImageRender } from '../widgets/CustomImageRender'
 
 export type EyeButtonProps = {
   /** Name of the field that it uncovers. */

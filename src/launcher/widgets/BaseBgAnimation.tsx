@@ -7,13 +7,14 @@ import type { LottieDocument } from '#platform/lottie.types'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { useEvent } from '#shared/useEvent'
 import { CustomLottie } from '#shared/views/CustomLottie'
+import type { Picture } from '#shared/views/picture'
 import { BaseBgStyle } from '../core/BaseBgStyle'
 import type { BgOptions } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
-import { CustomImageRender, type Picture } from './CustomImageRender'
+import { CustomImageRender } from './CustomImageRender'
 
 type Background = { statusBarColor: string; showBg: BgOptions | undefined; showLayer: boolean }
 

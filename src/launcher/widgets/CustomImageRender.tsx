@@ -1,19 +1,13 @@
 import {
   Image,
   type ImageResizeMode,
-  type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native'
-
-/** A picture of the image tables; an empty record is a place without a picture. */
-export type Picture = ImageSourcePropType | Record<string, never>
-
-export const isPicture = (image: unknown): image is ImageSourcePropType =>
-  Boolean(image) && (typeof image !== 'object' || Object.keys(image as object).length > 0)
+import { isPicture, type Picture } from '#shared/views/picture'
 
 export type CustomImageRenderProps = {
   defaultImage?: Picture

@@ -1,5 +1,5 @@
 import { ImageBackground, type ImageResizeMode, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
-import { isPicture, type Picture } from './CustomImageRender'
+import { isPicture, type Picture } from '#shared/views/picture'
 
 export type CustomizedImageComponentProps = {
   /** Size and place of the box. */

@@ -2,27 +2,24 @@ import { useState } from 'react'
 import {
   Image,
   type ImageResizeMode,
-  type ImageSourcePropType,
   type ImageStyle,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native'
+import { isPicture, type Picture } from '#shared/views/picture'
 import { environment } from './environment'
 import { remoteImageAddress } from './remoteImageAddress'
 
 export type CustomImageRenderProps = {
   /** Shows while there is no other picture; an empty record is a place without a picture. */
-  defaultImage?: ImageSourcePropType | Record<string, never>
+  defaultImage?: Picture
   uri?: unknown
   resizeMode?: ImageResizeMode
   style?: StyleProp<ViewStyle>
   imageStyle?: StyleProp<ImageStyle>
 }
-
-const isPicture = (image: CustomImageRenderProps['defaultImage']): image is ImageSourcePropType =>
-  Boolean(image) && (typeof image !== 'object' || Object.keys(image).length > 0)
 
 /** A picture of the app and, once it is there, the remote one in its place. */
 export function CustomImageRender({

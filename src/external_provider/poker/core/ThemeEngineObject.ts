@@ -10,7 +10,7 @@ export type CustomBet = {
 }
 
 /** How the player likes his tables; the server keeps it. Switches are 0 or 1, designs are places in their picker. */
-export type ThemeEngineObject = {
+export type ThemeFields = {
   showBBDetails: number
   showAutoTableSwitching: number
   seatPreferenceDetails: unknown
@@ -22,8 +22,11 @@ export type ThemeEngineObject = {
   frontCardType: number
   autoMuck: number
   orientation: number
-  avatarImage: string
   showHandStrength: number
+}
+
+export type ThemeEngineObject = ThemeFields & {
+  avatarImage: string
   customBet: CustomBet
   customBetOptionsPreFlop: Record<string, Num>
   customBetOptionsPostFlop: Record<string, Num>

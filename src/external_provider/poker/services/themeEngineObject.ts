@@ -1,6 +1,6 @@
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
-import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import type { CustomBetChoice, CustomBetOptions, ThemeFields } from './protocol/preferences'
+import type { ThemeEngineObject, ThemeFields } from '#poker/core/ThemeEngineObject'
+import type { CustomBetChoice, CustomBetOptions } from './protocol/preferences'
 import type { AvatarFields } from './protocol/seats'
 
 /** What the app keeps of the player's preferences; the server sends bet presets and their options beside them. */

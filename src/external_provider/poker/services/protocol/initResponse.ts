@@ -1,6 +1,7 @@
 import type { Num } from '#poker/core/num'
+import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { BoardFields, PotOrder, TimerFields, TournamentFields } from './hand'
-import type { CustomBetChoice, CustomBetOptions, ThemeFields } from './preferences'
+import type { CustomBetChoice, CustomBetOptions } from './preferences'
 import type { AvatarFields, SeatDetails, ShownCards } from './seats'
 import type { NotesByName } from './talk'
 import type { TournamentNotice } from './tournament'

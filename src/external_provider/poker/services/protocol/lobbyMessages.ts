@@ -4,7 +4,8 @@
  * Flags are 0 or 1, times milliseconds since 1970.
  */
 import type { Num } from '#poker/core/num'
-import type { CustomBetChoice, CustomBetOptions, ThemeFields } from './preferences'
+import type { ThemeFields } from '#poker/core/ThemeEngineObject'
+import type { CustomBetChoice, CustomBetOptions } from './preferences'
 import type { AvatarFields } from './seats'
 
 type Flag = 0 | 1

@@ -1,3 +1,4 @@
+import type { ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { AvatarFields } from './seats'
 
 /** A player's choice of bet presets, by the position of the button. */
@@ -12,21 +13,6 @@ export type CustomBetOptions = {
   postFlop?: Record<string, string | number>
 }
 
-/** How a player likes his tables; the server keeps it. */
-export type ThemeFields = {
-  showBBDetails: number
-  showAutoTableSwitching: number
-  seatPreferenceDetails: unknown
-  vibration: number
-  soundType: number
-  backGroundType: number
-  tableType: number
-  backCardType: number
-  frontCardType: number
-  autoMuck: number
-  orientation: number
-  showHandStrength: number
-}
 export type ThemeRecord = ThemeFields & AvatarFields & { customBet?: CustomBetChoice }
 
 export type ThemeEngineResponse = { action: 'ThemeEngineResponse'; themeEngineObject?: ThemeRecord }
