@@ -4,12 +4,15 @@ import { join } from 'node:path'
 export const PROTOCOL_FILE = join(__dirname, 'PROTOCOL.md')
 export const TABLE_TITLE = '# What client and table say to each other'
 export const LOBBY_TITLE = '# What client and lobby say to each other'
+export const TOURNAMENT_TITLE = '# What client and tournament say to each other'
 
 /** Names and kinds of all fields; amounts and names may differ from one game to the next. */
 export function shape(value: unknown): unknown {
   if (Array.isArray(value)) return value.slice(0, 1).map(shape)
   if (typeof value !== 'object' || value === null) return value === null ? 'null' : typeof value
-  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, shape(field)]))
+  // Seats, levels and user ids are keys too, and they differ.
+  const nameOf = (key: string) => (/^\d+$/.test(key) ? 'number' : key)
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [nameOf(key), shape(field)]))
 }
 
 /** The shapes of all messages that a part of the document shows, by their names. */

@@ -1,8 +1,9 @@
 import { writeFileSync } from 'node:fs'
 import { format, resolveConfig } from 'prettier'
 import { playLobbyScene, type LobbyExample } from './lobby/protocolScene'
-import { LOBBY_TITLE, PROTOCOL_FILE, TABLE_TITLE } from './protocolDocument'
+import { LOBBY_TITLE, PROTOCOL_FILE, TABLE_TITLE, TOURNAMENT_TITLE } from './protocolDocument'
 import { playScene, type Example } from './tables/protocolScene'
+import { playTournamentScene } from './tournaments/protocolScene'
 
 const ABOUT_TABLES = `${TABLE_TITLE}
 
@@ -26,6 +27,16 @@ Written by the same command from a visit to a real lobby. Of each list only the 
 - Variants (\`gameId\`) are 1 Hold'em, 2, 17 and 20 Omaha with four, five and six cards. Flags are 0 or 1, times milliseconds since 1970.
 `
 
+const ABOUT_TOURNAMENTS = `${TOURNAMENT_TITLE}
+
+Written by the same command from a small tournament that was played to its end. Of each list only the first item is shown.
+
+- A tournament has a lobby of its own, \`/ws/1:<tournament id>TD\`, and its tables are \`/ws/1:<tournament id>T<room id>\`. Cookie, requests, acknowledgements and pushes are those of a cash table.
+- Its start calls every player to his table with \`TournamentTableStartResponse\` on the main lobby's socket. \`TournamentGamePlayedTablesResponse\` answers \`userPlayedTableRequest\` while he still has a seat.
+- At a table everything is said as at a cash table, in whole chips. Seats are given out: requests for a seat, a buy-in or a top-up are not answered. \`QuitTableRequest\` leaves the seat where it is; it pays its blinds until the player is back.
+- \`InitResponse\`, \`StartGameResponse\` and \`SpectatorResponse\` also tell of the tournament: \`tournamentDetails\`, \`playerRank\`, \`level\`, the next blinds.
+`
+
 const json = (message: object) => `\`\`\`json\n${JSON.stringify(message)}\n\`\`\`\n`
 
 const shown = ({ name, text, sent, answer }: Example) =>
@@ -41,6 +52,7 @@ const shownInLobby = ({ name, text, sent: [message, answer] }: LobbyExample) =>
 async function write() {
   const table = await playScene()
   const lobby = await playLobbyScene()
+  const tournament = await playTournamentScene()
   const text = [
     ABOUT_TABLES,
     '## The client asks\n',
@@ -52,6 +64,13 @@ async function write() {
     ...lobby.requests.map(shownInLobby),
     '## The lobby says\n',
     ...lobby.pushes.map(shownInLobby),
+    ABOUT_TOURNAMENTS,
+    '## The client asks in the lobby of a tournament\n',
+    ...tournament.lobby.map(shownInLobby),
+    '## The client asks at a table of a tournament\n',
+    ...tournament.requests.map(shownInLobby),
+    '## The table of a tournament says\n',
+    ...tournament.messages.map(shownInLobby),
   ].join('\n')
   writeFileSync(PROTOCOL_FILE, await format(text, { ...(await resolveConfig(PROTOCOL_FILE)), parser: 'markdown' }))
 }

@@ -1,5 +1,5 @@
 import { inCents } from '../accounts'
-import { stackOf, type Entrant, type Tournament } from './Tournament'
+import { Phase, stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Shares in percent by the number of entries they hold for. */
 const LADDERS: { from: number; to: number; shares: number[] }[] = [
@@ -19,13 +19,16 @@ export const payoutTable = () =>
     ]),
   )
 
-/** Before anybody has entered, the shares of a full house. */
-function sharesOf({ entries, seed }: Tournament) {
-  const count = entries || seed.room
+/** Until it begins, everybody reckons with a full house. */
+function sharesOf({ entries, seed, phase }: Tournament) {
+  const count = phase === Phase.REGISTERING ? seed.room : entries || seed.room
   return LADDERS.find(({ to }) => count <= to)?.shares ?? LADDERS.at(-1)!.shares
 }
 
-export const poolOf = ({ seed, collected }: Tournament) => Math.max(inCents(seed.guaranteed ?? 0), collected)
+export function poolOf({ seed, collected, price, phase }: Tournament) {
+  const isSure = seed.begins === 'full' && phase === Phase.REGISTERING
+  return Math.max(inCents(seed.guaranteed ?? 0), isSure ? seed.room * price.buyIn : collected)
+}
 export const placesPaid = (tournament: Tournament) =>
   tournament.seed.ticketsTo ? TICKETS : (tournament.prizes ?? sharesOf(tournament)).length
 

@@ -23,7 +23,10 @@ const RESULT = 308
 /** One player of a tournament: in the lobby, in the tournament's own and at his table, each at a real socket. */
 export class TournamentPlayer {
   readonly told: TournamentLobbyPush[] = []
-  table: Guest | undefined
+  /** Those he has had open, the last one last. */
+  readonly tables: Guest[] = []
+  readonly asked: { type: string; classObj: object; answer: object }[] = []
+  private style: () => Style | null = () => null
   /** How often he was led to another table. */
   moves = 0
   private readonly sockets: Socket[]
@@ -37,6 +40,9 @@ export class TournamentPlayer {
     socket.on('response', ({ classObj }: { classObj: TournamentLobbyPush }) => this.told.push(classObj))
   }
 
+  get table() {
+    return this.tables.at(-1)
+  }
   get account() {
     return this.lobby.account
   }
@@ -51,50 +57,55 @@ export class TournamentPlayer {
       this.socket.emit(
         'request',
         { type, classObj },
-        (_err: unknown, data: { classObj: TournamentLobbyAnswers[Type] }) => answered(data.classObj),
+        (_err: unknown, { classObj: answer }: { classObj: TournamentLobbyAnswers[Type] }) => {
+          this.asked.push({ type, classObj, answer })
+          answered(answer)
+        },
       ),
     )
   register = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'REGISTER' })).message
   unregister = async () => (await this.ask('ScheduledTournmentRegRequest', { action: 'UNREGISTER' })).message
 
-  /** Follows the call to the table, and from table to table until he is out. */
-  async play(style: Style) {
+  /** Follows the call to the table, and from table to table until he is out. Without a style he lets his time pass. */
+  async play(style: Style | (() => Style | null)) {
+    this.style = typeof style === 'string' ? () => style : style
     const { tournamentId, id } = await this.lobby.next('TournamentTableStartResponse')
-    return new Promise<Result>((found) => void this.open(tournamentId, id, style, found))
+    return new Promise<Result>((found) => void this.open(tournamentId, id, found))
   }
 
-  async open(tournamentId: number, roomId: number, style?: Style, out: (result: Result) => void = () => {}) {
+  async open(tournamentId: number, roomId: number, out: (result: Result) => void = () => {}) {
     this.table?.socket.disconnect()
     const table = new Guest(this.account.userId, connect(this.server, `${tournamentId}T${roomId}`, this.account.userId))
-    this.table = table
+    this.tables.push(table)
     this.sockets.push(table.socket)
     table.socket.on('response', ({ classObj: message }: { classObj: TableMessage }) => {
       if (message.action === 'TournamentMessageResponse' && message.messageId === RESULT) out(message as Result)
       if (message.action === 'TournamentTableWindowRefreshResponse') {
         this.moves += 1
-        void this.open(tournamentId, message.newTableId, style, out)
+        void this.open(tournamentId, message.newTableId, out)
       }
-      if (message.action === 'TimeRemainResponse' && message.userId === this.account.userId && style) {
-        void bet(table, style, message)
-      }
+      if (message.action === 'TimeRemainResponse') this.bet(table, message)
     })
     const { answer } = await table.ask('InitRequest')
     const turn = answer?.action === 'InitResponse' ? answer.timerResponse : undefined
     // He may come in the middle of his own turn.
-    if (turn?.userId === this.account.userId && style) void bet(table, style, turn)
+    if (turn) this.bet(table, turn)
     return table
+  }
+
+  private bet(table: Guest, { userId, showList }: TimerFields) {
+    const style = this.style()
+    if (userId !== this.account.userId || !style) return
+    // More than everything is everything.
+    if (style === 'bold' && showList.raised) {
+      void table.ask('RaiseRequest', { betAmount: showList.scrollMaxVal + 1000 })
+    } else if (showList.check) void table.ask('CheckRequest')
+    else void table.ask(style === 'bold' ? 'CallRequest' : 'FoldRequest')
   }
 
   leave() {
     for (const socket of this.sockets) socket.disconnect()
   }
-}
-
-function bet(table: Guest, style: Style, { showList }: TimerFields) {
-  if (style === 'timid') return table.ask(showList.check ? 'CheckRequest' : 'FoldRequest')
-  // More than everything is everything.
-  if (showList.raised) return table.ask('RaiseRequest', { betAmount: showList.scrollMaxVal + 1000 })
-  return table.ask(showList.check ? 'CheckRequest' : 'CallRequest')
 }
 
 const connect = ({ port }: RunningServer, path: string, userId: number) =>
