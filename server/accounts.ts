@@ -66,7 +66,7 @@ export type Counts = Record<
   number
 >
 
-const noCounts = (): Counts => ({
+export const noCounts = (): Counts => ({
   hands: 0,
   putIn: 0,
   raisedFirst: 0,

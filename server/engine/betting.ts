@@ -65,10 +65,14 @@ function payAnte(player: HandPlayer, ante: number) {
   player.total += paid
 }
 
+/** The place after the big blind. */
+export const STRADDLER = 2
+
 /** Opens a hand: antes and blinds are in, nobody has acted yet. `seats` begin left of the button and end with it. */
 export function openHand(
   seats: readonly { seat: number; stack: number; cards: readonly Card[] }[],
   stakes: Stakes,
+  hasStraddle = false,
 ): Hand {
   const players = seats.map(({ seat, stack, cards }) => ({
     seat,
@@ -86,15 +90,18 @@ export function openHand(
   const big = players.length === 2 ? 0 : 1
   putIn(players[small]!, stakes.smallBlind)
   putIn(players[big]!, stakes.bigBlind)
+  const straddler = hasStraddle ? players[STRADDLER] : undefined
+  if (straddler) putIn(straddler, stakes.bigBlind * 2)
+  const opening = straddler ? straddler.bet : stakes.bigBlind
   return {
     stakes,
     players,
     smallBlindSeat: players[small]!.seat,
     bigBlindSeat: players[big]!.seat,
     round: 0,
-    highestBet: stakes.bigBlind,
-    raiseStep: stakes.bigBlind,
-    lastToAct: big,
+    highestBet: opening,
+    raiseStep: opening,
+    lastToAct: straddler ? STRADDLER : big,
   }
 }
 

@@ -2,7 +2,7 @@ import type { GameId, TableOptions } from '../tables/options'
 import { LOBBY } from './menu'
 
 /** What the lobby says of a table beyond its seats and stakes. */
-export type Features = { anonymous?: boolean; straddle?: boolean; turbo?: boolean }
+export type Features = Pick<TableOptions, 'anonymous' | 'straddle'> & { turbo?: boolean }
 export type LobbyTable = TableOptions & Features & { lobbyId: 1 | 4 | 7 }
 
 const NLHE = 1

@@ -17,7 +17,7 @@ export type LoggedAction = {
   round: number
   seat: number
   userId: number
-  action: 'SB' | 'BB' | 'FOLD' | 'CHECK' | 'CALL' | 'RAISE' | 'ALLIN'
+  action: 'SB' | 'BB' | 'STRADDLE' | 'FOLD' | 'CHECK' | 'CALL' | 'RAISE' | 'ALLIN'
   /** It made the others pay more, whatever it was called. */
   isRaise: boolean
   /** Chips it cost, in cents. */

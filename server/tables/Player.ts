@@ -26,6 +26,8 @@ export type Player = {
   /** Chips bought during a hand; they reach the stack when it is over. */
   topUp: number
   waitsForBigBlind: boolean
+  /** Puts a straddle in whenever it is his turn to. */
+  straddles: boolean
   /** What he has chosen ahead of his turn, and the price he saw. */
   chosen: { key: number; amount: number } | null
   /** Positions, from 1, of the hole cards he wants to show. */
@@ -65,6 +67,7 @@ export const newPlayer = (
   buyIn: 0,
   topUp: 0,
   waitsForBigBlind: false,
+  straddles: false,
   chosen: null,
   shownCards: [],
   session: { boughtIn: 0, bet: 0, played: 0, won: 0, flopsSeen: 0, profit: 0 },

@@ -6,6 +6,7 @@ import {
   openHand,
   optionsOf,
   playersIn,
+  STRADDLER,
   wholeChips,
   type Action,
   type HandPlayer,
@@ -67,9 +68,11 @@ function openPlay(table: CashTable) {
   const laidOut = table.options.hands?.[table.handsPlayed] ?? {}
   const seats = players.map(({ seat }) => seat)
   const cards = deal(seats, table.variant.holeCards, table.chance, fixedCards(laidOut))
+  const isStraddled = hasStraddle(table, players)
   const hand = openHand(
     players.map(({ seat, stack }, place) => ({ seat, stack, cards: cards.holeCards[place]! })),
     table.stakes,
+    isStraddled,
   )
   table.handsPlayed += 1
   table.button = seats.at(-1)!
@@ -98,12 +101,18 @@ function openPlay(table: CashTable) {
   }
   logBlind(play, hand.smallBlindSeat, 'SB')
   logBlind(play, hand.bigBlindSeat, 'BB')
+  if (isStraddled) logBlind(play, seats[STRADDLER]!, 'STRADDLE')
   takeStacks(play)
   table.tellEach((account) => dealMessage({ table, play }, account))
   goOn(table, play, PAUSE.DEAL_TO_TURN)
 }
 
-function logBlind(play: Play, seat: number, action: 'SB' | 'BB') {
+function hasStraddle({ options, stakes }: CashTable, players: readonly Player[]) {
+  const player = players[STRADDLER]
+  return options.straddle === true && !!player?.straddles && player.stack > stakes.bigBlind * 2
+}
+
+function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
   const { userId } = play.dealt.get(seat)!.account
   const amount = play.hand.players.find((player) => player.seat === seat)!.total
   play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })

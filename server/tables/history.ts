@@ -4,11 +4,13 @@ import { playersIn, potOf, type Stakes } from '../engine/betting'
 import { cardCode, HIDDEN_CARD, type Card } from '../engine/cards'
 import type { Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
+import { faceOf } from './faces'
 import { boardOf, secondBoardOf, type LoggedAction, type Play } from './Play'
 import { countHand } from './statistics'
 
 const HANDS_KEPT = 200
 const HANDS_PER_PAGE = 10
+const STRANGER = 0
 const ROUNDS = ['PREFLOP', 'FLOP', 'TURN', 'RIVER']
 
 /** A hand that is over. Amounts are in cents. */
@@ -22,6 +24,8 @@ export type PlayedHand = {
   players: {
     userId: number
     userName: string
+    /** What the others know him by. */
+    shownName: string
     position: string
     cards: readonly Card[]
     isShown: boolean
@@ -64,6 +68,7 @@ export function keepHand(table: CashTable, play: Play, { shares, boards }: Showd
       won: won.length > 0,
       userId: account.userId,
       userName: account.userName,
+      shownName: faceOf(table, player, STRANGER).userName,
       position: names[place]!,
       cards,
       isShown: shown.has(seat),
@@ -93,6 +98,7 @@ const foldedBeforeFlop = ({ log }: Play, user: number) =>
 function recordFor(hand: PlayedHand, reader: number): HandRecord {
   const own = hand.players.find(({ userId }) => userId === reader)!
   const of = (userId: number) => hand.players.find((player) => player.userId === userId)!
+  const nameOf = (player: PlayedHand['players'][number]) => (player === own ? player.userName : player.shownName)
   const rounds = ROUNDS.map((name, round) => [name, hand.log.filter((action) => action.round === round)] as const)
   return {
     handId: hand.id,
@@ -100,7 +106,7 @@ function recordFor(hand: PlayedHand, reader: number): HandRecord {
     communityCards: hand.board.map(cardCode),
     communityCardsRIT: (hand.secondBoard ?? []).map(cardCode),
     playerDetails: hand.players.map((player) => ({
-      username: player.userName,
+      username: nameOf(player),
       winnings: inMoney(player.profit),
       winType: [...new Set(player.hands)].join(','),
       holeCards: player.cards.map((card) => (player === own || player.isShown ? cardCode(card) : HIDDEN_CARD)),
@@ -113,7 +119,7 @@ function recordFor(hand: PlayedHand, reader: number): HandRecord {
           name,
           actions.map(({ userId, action, amount }) => ({
             POSITION: of(userId).position,
-            USERNAME: of(userId).userName,
+            USERNAME: nameOf(of(userId)),
             ACTION: action,
             AMOUNT: inMoney(amount),
           })),

@@ -33,6 +33,10 @@ export type TableOptions = {
   minBuyIn: number
   maxBuyIn: number
   runItTwice?: boolean
+  /** Whoever is next to the big blind may put in twice as much before the cards, and acts last. */
+  straddle?: boolean
+  /** Nobody learns who the others are. */
+  anonymous?: boolean
   /** How many seats the house fills with players of its own. */
   bots?: number
   /** Scales every pause of the dealer and the bots; 0 deals as fast as it can. */

@@ -15,7 +15,7 @@ import { handOf } from './Play'
 import type { Player } from './Player'
 import { changePreferences, themeMessage } from './preferences'
 import { join, joinWaitingList, leave, reserve, sitOut, standUp } from './seating'
-import { gameStatistics, playerStats } from './statistics'
+import { gameStatistics, noStats, playerStats } from './statistics'
 import { chatHistory, moderate, say, showEmoji, takeNote, throwObject } from './talk'
 
 export type Answer = TableMessage | TopupLoadResponse | LoadChatResponse
@@ -89,7 +89,14 @@ const routes: Routes = {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
   },
 
-  ChatMessageRequest: (table, account, { message }) => say(table, account, message),
+  StraddleRequest(table, account, { straddle }) {
+    if (!table.options.straddle) throw new Refusal('Nobody straddles at this table')
+    seated(table, account).straddles = straddle === true
+  },
+
+  ChatMessageRequest(table, account, { message }) {
+    if (!table.options.anonymous) say(table, account, message)
+  },
   LoadChatRequest: (table, account) => chatHistory(table, account),
   ChatManageRequest(table, account, act) {
     if (!moderate(table, account, act)) throw new Refusal('Not allowed')
@@ -119,7 +126,8 @@ const routes: Routes = {
   PlayerStatsRequest(table, account, { userId }) {
     const asked = num(userId, account.userId)
     const player = table.playerOf(asked)
-    return asked === account.userId ? playerStats(account) : player && playerStats(player.account)
+    if (asked === account.userId) return playerStats(account)
+    return player && (table.options.anonymous ? noStats(asked) : playerStats(player.account))
   },
   GameStatisticsRequest: (table, { userId }) => gameStatistics(table, userId),
   UsersProfitLossRequest: (table, { userId }) => ({

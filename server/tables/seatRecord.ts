@@ -3,6 +3,7 @@ import { inMoney } from '../accounts'
 import type { ActionName } from '../engine/betting'
 import { cardCodes, hiddenCodes } from '../engine/cards'
 import type { CashTable } from './CashTable'
+import { faceOf } from './faces'
 import { handOf } from './Play'
 import type { Player } from './Player'
 
@@ -30,8 +31,7 @@ export function seatRecord(table: CashTable, player: Player, receiver: number): 
   return {
     tableIndex: player.seat,
     userId: player.account.userId,
-    userName: player.account.userName,
-    avatarNumber: player.account.avatarNumber,
+    ...faceOf(table, player, receiver),
     tempBetBalance: inMoney(player.stack),
     betAmount: inMoney(place?.bet ?? 0),
     playersCards: visibleCards(table, player, receiver),

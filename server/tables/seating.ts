@@ -12,6 +12,8 @@ const REFUSED = { BALANCE: 101, TAKEN: 102, OTHER: 104 }
 const DEALS_AWAY = 10
 const TURNS_MISSED = 2
 const BOT_MONEY = 1_000_000
+/** Only the boldest of the house's players put money in blindly. */
+const LIKES_TO_STRADDLE = 0.7
 
 const pushChange = (table: CashTable) => {
   tellWaiting(table)
@@ -307,6 +309,7 @@ export function seatBot(table: CashTable, seat: number) {
   const { min, max } = table.limits
   const account = table.botAccounts.find(({ userId }) => !table.playerOf(userId)) ?? newBot(table)
   const player = newPlayer(seat, account, table.timeBankSeconds, botCharacter(table.mood))
+  player.straddles = !!table.options.straddle && player.bot!.daring > LIKES_TO_STRADDLE
   const steps = Math.floor((max - min) / table.stakes.bigBlind)
   player.buyIn = min + table.mood(steps + 1) * table.stakes.bigBlind
   if (account.balance(table.purse) < player.buyIn) account.move(table.purse, inCents(BOT_MONEY))

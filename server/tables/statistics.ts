@@ -1,11 +1,13 @@
 import type { GameStatisticsResponse, PlayerStatsResponse } from '#poker/services/protocol/account'
-import { inMoney, type Account, type Counts } from '../accounts'
+import { inMoney, noCounts, type Account, type Counts } from '../accounts'
 import type { CashTable } from './CashTable'
+import { faceOf } from './faces'
 import type { LoggedAction } from './Play'
 
 /** A player of the hand that is counted. */
 export type Counted = { account: Account; position: string; isIn: boolean; won: boolean }
 
+const BLINDS = new Set<LoggedAction['action']>(['SB', 'BB', 'STRADDLE'])
 const STEALING = new Set(['CO', 'BTN', 'SB'])
 
 /** Adds one hand to everybody's figures. */
@@ -19,7 +21,7 @@ export function countHand(
   const add = (userId: number, name: keyof Counts, when = true) => {
     if (when) of.get(userId)!.account.counts[name] += 1
   }
-  const before = log.filter(({ round, action }) => round === 0 && action !== 'SB' && action !== 'BB')
+  const before = log.filter(({ round, action }) => round === 0 && !BLINDS.has(action))
   for (const { account, isIn, won } of players) {
     const own = before.filter(({ userId }) => userId === account.userId)
     const foldedEarly = own.some(({ action }) => action === 'FOLD')
@@ -94,7 +96,10 @@ function countFlop(actions: readonly LoggedAction[], lastRaiser: number | undefi
 
 const percent = (part: number, whole: number) => (whole === 0 ? 0 : Math.round((part / whole) * 100))
 
-export const playerStats = ({ userId, counts }: Account): PlayerStatsResponse => ({
+/** At an anonymous table nobody learns how the others play. */
+export const noStats = (userId: number) => playerStats({ userId, counts: noCounts() })
+
+export const playerStats = ({ userId, counts }: Pick<Account, 'userId' | 'counts'>): PlayerStatsResponse => ({
   action: 'PlayerStatsResponse',
   userId,
   playerStats: {
@@ -127,10 +132,10 @@ export function gameStatistics(table: CashTable, userId: number): GameStatistics
     profit: inMoney(own?.profit ?? 0),
     usersProfitLossList: table.players
       .filter(({ reservation }) => !reservation)
-      .map(({ account, session }) => ({
-        userName: account.userName,
-        buyIn: inMoney(session.boughtIn),
-        profit: inMoney(session.profit),
+      .map((player) => ({
+        userName: faceOf(table, player, userId).userName,
+        buyIn: inMoney(player.session.boughtIn),
+        profit: inMoney(player.session.profit),
       })),
   }
 }

@@ -1,0 +1,35 @@
+import { openTable, type Guest } from './testTable'
+
+let opened: Awaited<ReturnType<typeof openTable>>
+afterEach(() => opened.close())
+
+test('a straddle doubles the price of the hand, and its player acts last before the flop', async () => {
+  opened = await openTable({ straddle: true, pace: 0.3 })
+  const guests = await Promise.all([1, 2, 3].map((userId) => opened.guest(userId)))
+  const [button, small, big] = guests as [Guest, Guest, Guest]
+  // They all sit before the first deal.
+  for (const [seat, guest] of guests.entries()) await guest.sit(seat, 100)
+  expect((await button.ask('StraddleRequest', { straddle: true })).err).toBeNull()
+  const { details } = await button.next('StartGameResponse')
+  expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([4, 1, 2])
+
+  const turnOf = ({ userId }: Guest) => button.next('TimeRemainResponse', (turn) => turn.userId === userId)
+  expect(await turnOf(small)).toMatchObject({ callAmount: 3, showList: { scrollMinVal: 8 } })
+  await small.ask('CallRequest')
+  await turnOf(big)
+  await big.ask('CallRequest')
+  expect(await turnOf(button)).toMatchObject({ callAmount: 0, showList: { check: true, raised: true } })
+})
+
+test('at an anonymous table nobody learns the name of another, and nobody talks', async () => {
+  opened = await openTable({ anonymous: true, bots: 1 })
+  const guest = await opened.guest(5)
+  const watcher = await opened.guest(6)
+  await guest.sit(3, 100)
+  await guest.ask('ChatMessageRequest', { message: 'It is me, Guest 5' })
+  await watcher.next('SpectatorResponse')
+  const { answer } = await watcher.ask('GameStatisticsRequest')
+  expect(answer).toMatchObject({ usersProfitLossList: [{ userName: 'Player 1' }, { userName: 'Player 4' }] })
+  expect(JSON.stringify(watcher.heard)).not.toContain('Guest 5')
+  expect(JSON.stringify(guest.heard)).toContain('Guest 5')
+})
