@@ -21,7 +21,12 @@ const open = () => {
     comeOrGo = report
     return () => {}
   }
-  const device = { isOnline: async () => isOnline, keptTheme: async () => keptTheme, onForeground }
+  const device = {
+    isOnline: async () => isOnline,
+    keptTheme: async () => keptTheme,
+    onForeground,
+    watchNetwork: () => () => {},
+  }
   screens = new MainSubScreenController(device)
   end = screens.start()
 }

@@ -7,6 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { showOffline, tell } from '#poker/services/lobby/events'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { fitGameArea } from '#shared/fitGameArea'
@@ -24,6 +25,7 @@ const { GLOBAL_EMITTER } = StaticKey
 const deviceOf = {
   isOnline: network.isOnline,
   onForeground: (report: (inFront: boolean) => void) => appControl.onForeground(report),
+  watchNetwork: network.watch,
   keptTheme: () => keptValues.getData(THEME_KEY),
 }
 
@@ -55,10 +57,12 @@ export class MainSubScreenController {
     ]
     for (const [bus, name, handler] of heard) bus?.on(name, handler)
     const endForeground = this.device.onForeground(this.onForeground)
+    const endNetwork = this.device.watchNetwork((online) => online && retryLostConnections())
     void this.takeKeptTheme()
     return () => {
       for (const [bus, name, handler] of heard) bus?.off(name, handler)
       endForeground()
+      endNetwork()
       clearTimeout(this.resizeTimer)
     }
   }

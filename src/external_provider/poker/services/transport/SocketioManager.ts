@@ -33,6 +33,12 @@ function parsed(data: unknown) {
   }
 }
 
+/** Connections that were lost and are being tried again. */
+const lost = new Set<SocketioManager>()
+
+/** The network is back: nobody waits out the seconds until the next try while his turn runs. */
+export const retryLostConnections = () => lost.forEach((connection) => connection.retry())
+
 /** One Socket.IO connection. What happens to it comes out as events with the namespace in `connectName`. */
 export class SocketioManager extends EventEmitter {
   socket?: Socket
@@ -58,7 +64,6 @@ export class SocketioManager extends EventEmitter {
     },
     manager: {
       [SocketEvents.RECONNECT_ATTEMPT]: (count: number) => this.socketReconnectAttempt(count),
-      [SocketEvents.RECONNECT]: () => this.socketReconnected(),
       [SocketEvents.RECONNECT_FAILED]: () => this.socketReconnectFailed(),
     },
   }
@@ -78,8 +83,13 @@ export class SocketioManager extends EventEmitter {
     this.socket?.emit(eventName, envelope, (err: unknown, data: unknown) => callback(err, parsed(data)))
   }
 
+  retry() {
+    this.socket?.disconnect().connect()
+  }
+
   /** The handlers go first, so that closing by oneself is no lost connection. */
   disconnectSocket() {
+    lost.delete(this)
     const { socket, listenerObjs } = this
     if (!socket) return
     for (const [name, handler] of Object.entries(listenerObjs?.socket ?? {})) socket.off(name, handler)
@@ -101,6 +111,8 @@ export class SocketioManager extends EventEmitter {
     const reconnect = this.wasDisconnected
     this.firstConnect = false
     this.wasDisconnected = true
+    lost.delete(this)
+    if (reconnect) this.socketReconnected()
     this.tell(SocketEvents.CONNECT_ACTION, { reconnect })
   }
 
@@ -109,6 +121,7 @@ export class SocketioManager extends EventEmitter {
   }
 
   socketDisconnected(reason: string) {
+    lost.add(this)
     this.tell(SocketEvents.DISCONNECT, { reason })
     // The client retries a lost connection, never one that the server has ended.
     if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed()
@@ -140,6 +153,7 @@ export class SocketioManager extends EventEmitter {
   }
 
   socketReconnectFailed() {
+    lost.delete(this)
     this.tell(SocketEvents.RECONNECT_FAILED)
   }
 }

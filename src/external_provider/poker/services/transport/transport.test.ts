@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net'
 import { Server, type Socket } from 'socket.io'
 import { ConnectionManagerService } from './ConnectionManagerService'
 import { readMessage } from './readMessage'
+import { retryLostConnections } from './SocketioManager'
 
 type Heard = { name: string; event: Record<string, unknown> }
 
@@ -90,6 +91,17 @@ test('a lost connection comes back by itself and says so', async () => {
   await until('disconnect')
   expect(await until('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
   expect(heard.map(({ name }) => name)).not.toContain('connect_error')
+})
+
+test('a lost connection does not wait for its next try when the network is back', async () => {
+  let last: Socket | undefined
+  onTable((socket) => (last = socket))
+  const { until } = connect({ reconnectionDelay: 60_000, reconnectionDelayMax: 60_000 })
+  await until('connect')
+  last?.conn.close()
+  await until('disconnect')
+  retryLostConnections()
+  expect(await until('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
 test('a refused player is told at once, because nobody will retry', async () => {
