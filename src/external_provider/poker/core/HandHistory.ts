@@ -23,7 +23,18 @@ export type HandRecord = {
   bigBlind?: Num
 }
 
-/** The pages read so far. */
-export type HandHistoryModel = { totalCount: number; recordsPerPage: number; handHistoryData: HandRecord[] }
+/** The pages read so far, the latest hand first. */
+export type HandHistoryModel = {
+  totalCount: number
+  /** Hands that ended after the first page was read: by so many places the server's later pages have moved. */
+  playedSince: number
+  recordsPerPage: number
+  handHistoryData: HandRecord[]
+}
 
-export const emptyHandHistory = (): HandHistoryModel => ({ totalCount: 0, recordsPerPage: 0, handHistoryData: [] })
+export const emptyHandHistory = (): HandHistoryModel => ({
+  totalCount: 0,
+  playedSince: 0,
+  recordsPerPage: 0,
+  handHistoryData: [],
+})

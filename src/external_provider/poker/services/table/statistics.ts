@@ -36,8 +36,11 @@ export const statisticsRoutes: TableRoutes = {
 /** Adds a page to those read since the popup was opened. */
 export function generateHandHistoryResponseData({ data }: Omit<HandHistoryResponse, 'action'>) {
   const history = StaticKey.HAND_HISTORY_MODEL_DATA
-  history.handHistoryData.push(...Object.values(data.hands).map(pastHand))
-  history.totalCount = data.totalHands
+  const known = new Set(history.handHistoryData.map(({ handId }) => handId))
+  if (!known.size) history.totalCount = data.totalHands
+  history.playedSince = data.totalHands - history.totalCount
+  const added = Object.values(data.hands).filter(({ handId }) => !known.has(handId))
+  history.handHistoryData.push(...added.map(pastHand))
   history.recordsPerPage = data.recordsPerPage
   return history
 }

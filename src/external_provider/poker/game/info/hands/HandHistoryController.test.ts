@@ -1,6 +1,8 @@
 import { emptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { HandRecord as SentHand } from '#poker/services/protocol/account'
+import { generateHandHistoryResponseData } from '#poker/services/table/statistics'
 import { HandHistoryController } from './HandHistoryController'
 
 function visit({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?: number }) {
@@ -38,6 +40,25 @@ test('the next page is asked for when the player steps past the last hand read',
   expect(asked).toEqual([1, 2])
   forward(9)
   expect(shown()).toMatchObject({ index: 24, hand: { handId: 24 } })
+})
+
+test.each([1, 9])('%i hands that end while the player reads neither repeat nor hide one', (played) => {
+  StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
+  let latest = 30
+  const answer = (page: number) => {
+    const ids = Array.from({ length: latest }, (_, place) => latest - place).slice(page * 10, page * 10 + 10)
+    const hands = ids.map((handId) => ({ handId, playerDetails: [], communityCards: [] }) as unknown as SentHand)
+    history.showAnswer(generateHandHistoryResponseData({ data: { hands, totalHands: latest, recordsPerPage: 10 } }))
+  }
+  const history = new HandHistoryController(answer)
+  answer(0)
+  latest += played
+  const read = [history.view.current.hand?.handId]
+  for (let step = 1; step < 30; step++) {
+    history.updateHandHistoryData(false)
+    read.push(history.view.current.hand?.handId)
+  }
+  expect(read).toEqual(Array.from({ length: 30 }, (_, place) => 30 - place))
 })
 
 test.each([0, 1])('a visit of %i hands has nothing to step to', (hands) => {

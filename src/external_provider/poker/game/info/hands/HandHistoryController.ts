@@ -29,10 +29,10 @@ export class HandHistoryController {
     const { index, totalCount, isLoading } = this.view.current
     const next = index + (isPrevious ? -1 : 1)
     if (isLoading || next < 0 || next >= totalCount) return
-    const { handHistoryData, recordsPerPage } = StaticKey.HAND_HISTORY_MODEL_DATA
+    const { handHistoryData, playedSince, recordsPerPage } = StaticKey.HAND_HISTORY_MODEL_DATA
     const isMissing = next >= handHistoryData.length
     this.view.show({ isLoading: isMissing, index: next, totalCount, hand: handHistoryData[next] })
-    if (isMissing) this.askForPage(Math.floor(index / (recordsPerPage || 1)) + 1)
+    if (isMissing) this.askForPage(Math.floor((next + playedSince) / (recordsPerPage || 1)))
   }
 
   /** Pages that still come belong to nobody. */

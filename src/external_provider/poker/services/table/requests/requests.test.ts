@@ -1,3 +1,4 @@
+import { emptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
@@ -113,7 +114,7 @@ test('pages of hands that were asked for by a closed popup are dropped', () => {
   const answers: ((reply: Reply) => void)[] = []
   Object.assign(table, { connection: { send: (_asked: unknown, read: (reply: Reply) => void) => answers.push(read) } })
   void table.handHistoryRequest(7, 1)
-  StaticKey.HAND_HISTORY_MODEL_DATA = { totalCount: 0, recordsPerPage: 0, handHistoryData: [] }
+  StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
   void table.handHistoryRequest(7, 1)
   for (const read of answers) read({ err: null, data: { classObj: { action: 'HandHistoryResponse', data } } })
   expect(heard).toHaveLength(1)
