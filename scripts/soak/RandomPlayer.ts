@@ -11,6 +11,8 @@ type World = {
   leave: () => void
   /** The server ends his connection. */
   throwOut: () => void
+  /** Everybody goes home. */
+  isOver: () => boolean
 }
 
 /** Sits at one table and does what a hand on the screen could do, without sense. */
@@ -32,7 +34,7 @@ export class RandomPlayer {
     const { table } = this
     const { boardModel: board } = table
     if (action === 'InitResponse') this.isBusy = false
-    if (!isFilled(board)) return
+    if (!isFilled(board) || this.world.isOver()) return
     if (this.chance(500) === 0) return this.loseConnection()
     if (this.chance(50) === 0) this.fidget()
     const { actionModel, advanceModel } = board.userActions

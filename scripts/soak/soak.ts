@@ -56,9 +56,9 @@ const openTables = (seed: number) =>
 class Soak {
   passed = 0
   readonly failures: string[] = []
-  private readonly opened = new Set<GameDataService>()
-  /** Whoever is on his way out is told no more. */
-  private readonly leaving = new Set<GameDataService>()
+  private readonly opened: GameDataService[] = []
+  /** The ways out of tables that are being left, or have been. */
+  private readonly exits = new Map<GameDataService, Promise<void>>()
   private readonly truths = new Map<number, Truth>()
   private told = 0
   private readonly account: Account
@@ -136,9 +136,8 @@ class Soak {
 
   private open(cashTable: CashTable) {
     const { roomId } = cashTable
-    const chance = seeded(this.seed * 31 + roomId)
     const table = GameDataService.getInstance(`${roomId}`)
-    this.opened.add(table)
+    const chance = seeded(this.seed * 31 + this.opened.push(table))
     const trouble = new Trouble(table, chance, (what) => this.fail(`table ${roomId}, ${what}`))
     const take = table.responseAccumulator
     table.responseAccumulator = (push) => {
@@ -146,17 +145,17 @@ class Soak {
       const { truth: mark = 0 } = readMessage<Marked>(push) ?? {}
       const truth = this.truths.get(mark)
       this.truths.delete(mark)
-      if (truth && !this.leaving.has(table)) this.check(table, truth, trouble.isHandClean)
+      if (truth && !this.exits.has(table)) this.check(table, truth, trouble.isHandClean)
     }
     const leave = () => {
-      if (this.leaving.has(table)) return
-      void this.leave(table).then(() => this.isOver || this.open(cashTable))
+      if (!this.exits.has(table)) void this.leave(table).then(() => this.open(cashTable))
     }
     const throwOut = () => cashTable.viewers.get(this.account.userId)?.disconnect()
-    new RandomPlayer(table, chance, { leave, throwOut })
+    new RandomPlayer(table, chance, { leave, throwOut, isOver: () => this.isOver })
     table.connectToSocket(`${roomId}`, `localhost:${this.server.port}`)
     // Nobody comes back by himself after that.
     table.connectionManager.on(SocketEvents.RECONNECT_FAILED, leave)
+    return table
   }
 
   private check({ boardId, boardModel }: GameDataService, truth: Truth, isHandClean: boolean) {
@@ -181,17 +180,25 @@ class Soak {
   }
 
   private leave(table: GameDataService) {
-    this.leaving.add(table)
     const left = new Promise<void>((gone) =>
       table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
     )
+    this.exits.set(table, left)
     void table.sendExitTableRequest(table.boardId, table.boardId)
     return left
   }
 
-  /** Every chip goes home, and nobody listens any more. */
+  /** Every chip goes home, and nobody listens any more. One table after the other, so that the last balance is told last. */
   private async leaveAll() {
-    await Promise.all([...sessions.values()].map((table) => this.leave(table)))
+    for (const cashTable of this.server.tables.all()) {
+      const boardId = `${cashTable.roomId}`
+      do {
+        // A table that is being left is opened once more after that.
+        await Promise.all(this.exits.values())
+        await this.leave(sessions.get(boardId) ?? this.open(cashTable))
+        // Whoever is thrown out cannot say good-bye, and his seat is still held.
+      } while (sessions.has(boardId) || cashTable.playerOf(this.account.userId))
+    }
     const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
     const owned = this.account.realBalance
     if (shown !== owned) this.fail(`the player sees ${shown} instead of ${owned}`)

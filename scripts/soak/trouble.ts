@@ -39,6 +39,8 @@ export class Trouble {
   private pass = (push: Push) => {
     const { take, chance } = this
     const message = messageOf(push)
+    // The session's own word, not the server's.
+    if (message?.action === 'QuitTableResponse') return take(push)
     const kind = chance(200)
     if (IN_HAND.has(message?.action ?? '')) {
       this.earlier.push(structuredClone(message!))
@@ -74,13 +76,13 @@ export class Trouble {
     return { data: chance(2) ? { classObj: Object.fromEntries(fields) } : kinds[chance(kinds.length)] }
   }
 
-  /** A message of a hand that is over comes while the next one is being played. */
+  /** A message of a hand that is over comes once its pots are paid, or while the next one is being played. */
   private late() {
-    const message = this.earlier[this.chance(this.earlier.length || 1)]
-    const { boardModel } = this.table
-    const { playGroupId } = boardModel.boardInfo
-    if (message && isFilled(boardModel) && playGroupId && message.playGroupId !== playGroupId)
-      this.take({ data: { classObj: message } })
+    const { boardInfo, paidHand } = this.table.boardModel
+    const hand = boardInfo.playGroupId
+    const over = this.earlier.filter(({ playGroupId }) => (hand ? playGroupId !== hand : playGroupId === paidHand))
+    const message = over[this.chance(over.length || 1)]
+    if (message && isFilled(this.table.boardModel)) this.take({ data: { classObj: message } })
   }
 }
 
