@@ -1,12 +1,31 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { ResponsiveFontSize } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 
-/** The house is closed for a while; the picture holds its own words. */
+const NEWS = 'Brenvale is closed for a short while.'
+
+/** The house is closed for a while; the upright picture holds its own words, and on its side they are cut off. */
 export const MaintenanceComponent = () => (
-  <View role="img" aria-label="Brenvale is closed for a short while." style={styles.screen}>
+  <View role="img" aria-label={NEWS} style={styles.screen}>
     <CustomImageRender defaultImage={PRELOADER_IMPORTER.maintenance} resizeMode="cover" />
+    {StaticKey.IS_LANDSCAPE && (
+      <Text style={[styles.words, { fontSize: ResponsiveFontSize(22) }]}>
+        {`${NEWS}\nYour balance and tickets are safe.`}
+      </Text>
+    )}
   </View>
 )
 
-const styles = StyleSheet.create({ screen: { width: '100%', height: '100%' } })
+const styles = StyleSheet.create({
+  screen: { width: '100%', height: '100%' },
+  words: {
+    marginTop: '12%',
+    fontFamily: CUSTOM_FONT.bold,
+    color: ColorPalettes.textColors.text_white,
+    textAlign: 'center',
+  },
+})
