@@ -1,6 +1,6 @@
 import { letGuestsIn, inviteOne } from './guests'
 import { isBreakAfter } from './levels'
-import { tellBlinds, tellBreak } from './notices'
+import { tellBlinds, tellBreak, tellEverybody } from './notices'
 import { begin, goOn } from './play'
 import { countOffers, openAddOn } from './rebuys'
 import { finish } from './results'
@@ -58,13 +58,16 @@ function startLevel(tournament: Tournament, level: number) {
 }
 
 function endLevel(tournament: Tournament) {
-  const { level, seed, tables } = tournament
-  if (seed.endsAfter && level >= seed.endsAfter) {
-    // The last hands are played to their end; until then nothing new is dealt.
-    if (tables.some(({ play }) => play)) return
-    return finish(tournament)
+  const { level, seed, tables, secondsLeft } = tournament
+  const isLast = seed.endsAfter === level
+  if (!isLast && !isBreakAfter(level)) return startLevel(tournament, level + 1)
+  // Running hands are played to their end; until then nothing new is dealt.
+  if (tables.some(({ play }) => play)) {
+    if (secondsLeft === 0)
+      tellEverybody(tournament, isLast ? 'This is the last hand.' : 'The break begins after this hand.')
+    return
   }
-  if (!isBreakAfter(level)) return startLevel(tournament, level + 1)
+  if (isLast) return finish(tournament)
   Object.assign(tournament, { phase: Phase.BREAK, secondsLeft: BREAK, isNews: true })
   tellBreak(tournament, true)
   if (seed.addOn) openAddOn(tournament)

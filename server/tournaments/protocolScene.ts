@@ -2,6 +2,7 @@ import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import type { LobbyExample } from '../lobby/protocolScene'
+import { LEVELS_TO_BREAK } from './levels'
 import { openTournament, type TournamentPlayer } from './testPlayer'
 import { Phase } from './Tournament'
 
@@ -91,10 +92,12 @@ export async function playTournamentScene() {
     const isThere = ({ table }: TournamentPlayer) =>
       table?.all('InitResponse')[0]?.roomId === tournament.tables[0]?.roomId
     while (!left.every(isThere)) await soon()
-    passUntil(() => tournament.phase === Phase.BREAK)
+    // The break waits for the end of the hand.
+    passUntil(() => tournament.level === LEVELS_TO_BREAK && tournament.secondsLeft <= 0)
+    for (const { table } of left) await table!.ask('FoldRequest')
+    for (; tournament.phase !== Phase.BREAK; await soon()) server.lobby.moveTournaments()
     await askForEverything(left[0]!, tournament.id)
     for (const { table } of left) await table!.ask('DealProcessRequest', { ...deal(tournament.id), dealAccept: true })
-    for (const { table } of left) await table!.ask('FoldRequest')
     await Promise.all(results)
     return examples(players)
   } finally {
