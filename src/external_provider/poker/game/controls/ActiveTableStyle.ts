@@ -26,7 +26,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
     p_game_tile: {
       flexShrink: 1,
       width: ResponsiveWidth(0.1, 0.21),
-      height: ResponsiveHeight(0.124, 0.051),
+      height: ResponsiveHeight(0.104, 0.051),
       // The pot hangs over the lower edge.
       marginBottom: HANGING_POT,
       alignItems: 'center',
@@ -116,6 +116,6 @@ export function miniCardStyle(cards: number, isInLobby: boolean): ViewStyle {
   const portraitWidth = cards < 5 ? 0.051 : cards === 5 ? 0.048 : 0.042
   return {
     width: ResponsiveWidth(0.025862069, portraitWidth),
-    height: ResponsiveHeight(0.085333333, isInLobby ? 0.04 : 0.039408867),
+    height: ResponsiveHeight(0.075, isInLobby ? 0.04 : 0.039408867),
   }
 }

@@ -15,8 +15,8 @@ export const GameFooterStyle = responsiveSheet(() => {
   const rowHeight = ResponsiveHeight(0, 0.061576355)
   const column: ViewStyle = {
     position: 'absolute',
-    right: ResponsiveWidth(0.012, 0),
-    width: ResponsiveWidth(0.126, 0),
+    right: ResponsiveWidth(0.008, 0),
+    width: ResponsiveWidth(0.108, 0),
     gap: ResponsiveHeight(0.02, 0),
   }
   return {
@@ -45,7 +45,7 @@ export const GameFooterStyle = responsiveSheet(() => {
       position: 'absolute',
       right: 0,
       bottom: ResponsiveHeight(0.25, 0),
-      width: ResponsiveWidth(0.15, 0),
+      width: ResponsiveWidth(0.124, 0),
       height: ResponsiveHeight(0.47, 0),
       pointerEvents: 'none',
     } satisfies ViewStyle,
@@ -100,5 +100,6 @@ export const GameFooterStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(8.645) },
     p_actionBtnText: { ...text, fontSize: labelSize },
+    l_actionBtnText: { ...text, fontSize: ResponsiveFontSize(13) },
   }
 })
