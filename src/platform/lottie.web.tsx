@@ -72,9 +72,13 @@ export function Lottie({
   }, [isReady, document, loop, autoPlay, resizeMode])
 
   useEffect(() => {
+    let shown = -1
     const stand = (share: number) => {
       const item = player.current
-      if (item) item.goToAndStop(share * Math.max(0, item.totalFrames - 1), true)
+      const frame = Math.round(share * Math.max(0, (item?.totalFrames ?? 0) - 1))
+      // A turn's ring has far fewer frames than the display: between two of them there is nothing to draw.
+      if (item && frame !== shown) item.goToAndStop(frame, true)
+      if (item) shown = frame
     }
     if (progress === undefined) return
     if (typeof progress === 'number') return stand(progress)

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from './increaseBrightness'
 import { StaticKey } from './StaticKey'
 
@@ -52,7 +53,7 @@ export function AnimatedButton(props: AnimatedButtonProps) {
   const hoverColour = hoverBg ?? (backgroundColor && increaseBrightness(backgroundColor, -10))
   const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
-    <Animated.View style={[styles.frame, props.buttonStyle ?? styles.full, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styles.frame, props.buttonStyle ?? styles.full, { opacity, transform: [{ scale: press }] }]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}
@@ -68,7 +69,7 @@ export function AnimatedButton(props: AnimatedButtonProps) {
       >
         {props.children}
       </Pressable>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,4 +1,5 @@
-import { Animated, Text } from 'react-native'
+import { Text } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
@@ -24,7 +25,7 @@ export function RITComponent() {
     ])
   const rise = -boardSize().height * 0.08
   return (
-    <Animated.View
+    <AnimatedView
       style={[
         BannerStyle.box,
         { opacity: between(0, 1), transform: [{ translateY: between(0, rise) }, { scale: between(0, 1) }] },
@@ -33,7 +34,7 @@ export function RITComponent() {
       <CustomLottie lottieFile={RitBannerAnimation} loop>
         <Text style={BannerStyle.text}>Run It Twice</Text>
       </CustomLottie>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

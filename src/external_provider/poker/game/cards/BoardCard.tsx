@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { Animated, View, type ViewStyle } from 'react-native'
+import { View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { ResponsiveHeight } from '#poker/core/responsive'
@@ -66,9 +67,9 @@ function DealtCard({ view, onEnd }: { view: Extract<BoardCardView, { card: Board
     [slideEnd, 0],
   ])
   return (
-    <Animated.View style={{ width: '100%', height: '100%', transform: [{ translateX }] }}>
+    <AnimatedView style={{ width: '100%', height: '100%', transform: [{ translateX }] }}>
       <FlipCard front={getCardBasedOnTheme(card.boardCard)} back={getBackCard()} time={time} duration={flipDuration} />
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,4 +1,5 @@
 import { Animated, type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 
 type CardProps = {
@@ -9,9 +10,9 @@ type CardProps = {
 /** One face of a card, front or back; it fills its place. */
 export function Card({ imageUrl, styles }: CardProps) {
   return (
-    <Animated.View style={[sheet.card, styles]}>
+    <AnimatedView style={[sheet.card, styles]}>
       <CustomImageRender defaultImage={imageUrl} />
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

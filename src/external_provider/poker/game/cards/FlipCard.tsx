@@ -1,4 +1,5 @@
 import { Animated, type ImageSourcePropType } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { overTime } from '#shared/views/useTimeline'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { Card } from './Card'
@@ -27,7 +28,7 @@ export function FlipCard({ front, back, time, duration }: FlipCardProps) {
     [0, 1],
   ])
   return (
-    <Animated.View style={[styles.card, { opacity: isThere }]}>
+    <AnimatedView style={[styles.card, { opacity: isThere }]}>
       <Card
         imageUrl={back}
         styles={[
@@ -48,7 +49,7 @@ export function FlipCard({ front, back, time, duration }: FlipCardProps) {
           },
         ]}
       />
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,4 +1,5 @@
 import { Animated, type StyleProp, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -23,23 +24,23 @@ type ChipProps = {
 export function Chip({ table, amount, plateMotion, iconMotion }: ChipProps) {
   return (
     <>
-      <Animated.View style={[ChipStyle.plate, plateMotion]}>
+      <AnimatedView style={[ChipStyle.plate, plateMotion]}>
         <BoardDecimalHandler
           table={table}
           value={amount}
           style={ChipStyle.amount}
           containerStyle={ChipStyle.amountPlace}
         />
-      </Animated.View>
+      </AnimatedView>
       <ChipIcon motion={iconMotion} />
     </>
   )
 }
 
 export const ChipIcon = ({ motion }: { motion?: Motion }) => (
-  <Animated.View style={[ChipStyle.icon, motion]}>
+  <AnimatedView style={[ChipStyle.icon, motion]}>
     <CustomImageRender defaultImage={chip} />
-  </Animated.View>
+  </AnimatedView>
 )
 
 const ChipStyle = responsiveSheet(() => {

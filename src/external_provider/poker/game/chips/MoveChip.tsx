@@ -1,4 +1,5 @@
 import { Animated, StyleSheet } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import type { Point } from '#poker/core/BoardGeometry'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { overTime } from '#shared/views/useTimeline'
@@ -23,11 +24,11 @@ export function MoveChip({ table, amount, from, to, duration, time }: MoveChipPr
       [duration, end],
     ])
   return (
-    <Animated.View
+    <AnimatedView
       style={[styles.chip, { transform: [{ translateX: over(from.x, to.x) }, { translateY: over(from.y, to.y) }] }]}
     >
       <Chip table={table} amount={amount} />
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { overTime } from '#shared/views/useTimeline'
 import { Chip } from './Chip'
@@ -22,10 +23,10 @@ export function ScaleInOutChip({ table, amount, start = 0, step, time, children 
     [start + 2 * step, 1],
   ])
   return (
-    <Animated.View style={[styles.chip, { transform: [{ scale }] }]}>
+    <AnimatedView style={[styles.chip, { transform: [{ scale }] }]}>
       <Chip table={table} amount={amount} />
       {children}
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
@@ -24,7 +25,7 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
   const view = useViewState(pots.view)
   if (!view.pots.length) return null
   return (
-    <Animated.View
+    <AnimatedView
       style={[
         styleOf(SplitPotsStyle, 'container'),
         styleOf(SplitPotsStyle, 'split_pot_top_normal'),
@@ -32,7 +33,7 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
       ]}
     >
       <PotRow key={view.kind} table={table} view={view} onEnd={pots.ended} />
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,5 +1,6 @@
 import { useEffect, useReducer, useState } from 'react'
 import { Animated, Easing, Pressable, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -107,5 +108,5 @@ function Blink({ colour }: { colour: string }) {
     blink.start()
     return () => blink.stop()
   }, [opacity])
-  return <Animated.View style={[styleOf(ActiveTableStyle, 'layer'), { opacity, backgroundColor: colour }]} />
+  return <AnimatedView style={[styleOf(ActiveTableStyle, 'layer'), { opacity, backgroundColor: colour }]} />
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import type { Point } from '#poker/core/BoardGeometry'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
@@ -57,9 +58,9 @@ function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { docum
   ])
   const transform = [{ translateX: over(start.x, end.x) }, { translateY: over(start.y, end.y) }, { scale }]
   return (
-    <Animated.View style={[styles.object, { transform }]}>
+    <AnimatedView style={[styles.object, { transform }]}>
       <CustomLottie lottieFile={document} autoplay={false} start={hasHit} id={id} handleLoop={onEnd} />
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Animated, Easing, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
@@ -29,7 +30,7 @@ export function CustomActionButton(props: CustomActionButtonProps) {
     Animated.sequence([scaleTo(0.85, 50), scaleTo(1, 100)]).start(({ finished }) => finished && onPress())
   const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
-    <Animated.View style={[styleOf(GameFooterStyle, 'side'), style, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styleOf(GameFooterStyle, 'side'), style, { opacity, transform: [{ scale: press }] }]}>
       <Pressable
         role={isSelectable ? 'checkbox' : 'button'}
         aria-checked={isSelectable ? selected : undefined}
@@ -52,7 +53,7 @@ export function CustomActionButton(props: CustomActionButtonProps) {
           {title}
         </Text>
       </Pressable>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

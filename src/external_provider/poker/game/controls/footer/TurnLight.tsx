@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { styleOf } from '#poker/core/styleOf'
@@ -22,7 +23,7 @@ export function TurnLight({ isOn }: { isOn: boolean }) {
     return () => fade.stop()
   }, [isOn, opacity])
   return (
-    <Animated.View style={[styleOf(GameFooterStyle, 'turnLight'), { opacity }]}>
+    <AnimatedView style={[styleOf(GameFooterStyle, 'turnLight'), { opacity }]}>
       <LinearGradient colors={[`${turn}00`, `${turn}1F`, `${turn}29`]} style={{ width: '100%', height: '100%' }} />
       <LinearGradient
         colors={[`${turn}00`, turn, turn, `${turn}00`]}
@@ -31,6 +32,6 @@ export function TurnLight({ isOn }: { isOn: boolean }) {
         end={[1, 0]}
         style={styleOf(GameFooterStyle, 'turnLine')}
       />
-    </Animated.View>
+    </AnimatedView>
   )
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -37,7 +38,7 @@ export function PlayerCard({
   const { isOwn, card } = place
   const isFanned = !motion && !isOwn
   return (
-    <Animated.View
+    <AnimatedView
       style={[
         styles.card,
         isOwn || isOpen ? styles.large : styles.small,
@@ -49,7 +50,7 @@ export function PlayerCard({
       <Card imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(seen.card)} />
       {seen.isGrey && !isFaceDown && <View style={styles.veil} />}
       {isOwn && <ShowCardButton table={table} position={card + 1} choose={choose} />}
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -62,7 +63,7 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
     Animated.timing(press, { toValue, duration, useNativeDriver: USE_NATIVE_DRIVER })
   const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
-    <Animated.View style={[styles.icon, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styles.icon, { opacity, transform: [{ scale: press }] }]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Top up"
@@ -74,7 +75,7 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
       >
         <CustomImageRender defaultImage={topUp} />
       </Pressable>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

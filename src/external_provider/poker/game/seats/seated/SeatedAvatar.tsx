@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -48,10 +49,10 @@ export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & 
       style={[seatStyle(isLoggedInUser, 'avatar'), styles.place]}
     >
       <View style={styles.disc}>
-        <Animated.View style={[styles.full, { transform: [{ scaleX }] }]}>
+        <AnimatedView style={[styles.full, { transform: [{ scaleX }] }]}>
           <CustomImageRender defaultImage={avatarPicture(player.avatar)} uri={player.avatar} />
-          <Animated.View style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
-        </Animated.View>
+          <AnimatedView style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
+        </AnimatedView>
         <AvatarShades {...player} />
       </View>
     </Pressable>

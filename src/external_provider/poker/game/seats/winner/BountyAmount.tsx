@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Text, type TextStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
@@ -44,7 +45,7 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
   const { isLoggedInUser } = player.seatModel
   const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1] })
   return (
-    <Animated.View
+    <AnimatedView
       style={[
         seatStyle(isLoggedInUser, 'bounty'),
         { pointerEvents: 'none', zIndex: 14, opacity: entrance, transform: [{ scale }] },
@@ -54,7 +55,7 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
       <Text style={isLoggedInUser ? BountyStyle.ownText : BountyStyle.text}>
         {`+ ${CURRENCY} ${bounty} \n BOUNTY ADDED`}
       </Text>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,4 +1,5 @@
-import { Animated, Text } from 'react-native'
+import { Text } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -18,7 +19,7 @@ export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
   const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [-20, 0] })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
-    <Animated.View
+    <AnimatedView
       style={[
         seatStyle(player.seatModel.isLoggedInUser, 'handName'),
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
@@ -29,7 +30,7 @@ export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
           {result.handStrength}
         </Text>
       </CustomLottie>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,4 +1,5 @@
 import { Animated } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -18,7 +19,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
   const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [20, -25] })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
-    <Animated.View
+    <AnimatedView
       style={[
         seatStyle(player.seatModel.isLoggedInUser, 'winAmount'),
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
@@ -28,7 +29,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
         numberOfLines={1}
         style={AmountStyle.text}
       >{`+ ${amountText(result.amount, money)}`}</Animated.Text>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,0 +1,41 @@
+import { act, render, screen } from '@testing-library/react'
+import { Profiler } from 'react'
+import { Animated, Easing } from 'react-native'
+import { AnimatedView } from './animatedView'
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+beforeEach(() => void jest.useFakeTimers())
+
+test('a chip flies without being drawn anew, and a redraw on its way does not stop it', () => {
+  const time = new Animated.Value(0)
+  const drawn = jest.fn()
+  const flight = (seat: string) => {
+    const x = time.interpolate({ inputRange: [0, 1], outputRange: [0, 200] })
+    const style = { opacity: time, transform: [{ translateX: x }, { rotate: '5deg' }, { scale: 2 }] }
+    return (
+      <Profiler id="chip" onRender={drawn}>
+        <AnimatedView testID="chip" aria-label={seat} style={[{ width: 20 }, style]} />
+      </Profiler>
+    )
+  }
+  const { rerender, unmount } = render(flight('seat 1'))
+  const landed = jest.fn()
+  Animated.timing(time, { toValue: 1, duration: 1000, easing: Easing.linear, useNativeDriver: false }).start(landed)
+  const place = () =>
+    Number(/translateX\((.*?)px\) rotate\(5deg\) scale\(2\)/.exec(screen.getByTestId('chip').style.transform)?.[1])
+
+  pass(500)
+  expect(place()).toBeGreaterThan(80)
+  expect(place()).toBeLessThan(120)
+  expect(drawn).toHaveBeenCalledTimes(1)
+  const before = place()
+  rerender(flight('seat 2'))
+  expect(place()).toBeCloseTo(before)
+  pass(600)
+  expect([place(), screen.getByTestId('chip').style.opacity]).toEqual([200, '1'])
+  expect(landed).toHaveBeenCalledWith({ finished: true })
+
+  Animated.timing(time, { toValue: 0, duration: 1000, useNativeDriver: false }).start(landed)
+  unmount()
+  expect(landed).toHaveBeenLastCalledWith({ finished: false })
+})

@@ -1,0 +1,73 @@
+import { type ComponentProps, useLayoutEffect, useRef } from 'react'
+import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
+
+/** A moving value as the browser's library keeps it: it tells its children of each step. */
+type Moving = {
+  __getValue: () => number | string
+  __addChild: (child: Step) => void
+  __removeChild: (child: Step) => void
+}
+type Step = { update: () => void }
+type Value = number | string | Moving
+type Motion = { opacity?: Value; transform?: Record<string, Value>[] }
+
+const isMoving = (value: unknown): value is Moving =>
+  typeof value === 'object' && value !== null && '__addChild' in value
+const now = (value: Value) => (isMoving(value) ? value.__getValue() : value)
+
+const movingIn = ({ opacity, transform = [] }: Motion) =>
+  [opacity, ...transform.flatMap((part) => Object.values(part))].filter(isMoving)
+
+const standing = ({ opacity, transform }: Motion) => ({
+  ...(opacity !== undefined && { opacity: now(opacity) }),
+  ...(transform && {
+    transform: transform.map((part) => Object.fromEntries(Object.entries(part).map(([name, by]) => [name, now(by)]))),
+  }),
+})
+
+/** The style as it stands now; sheets stay what they are. */
+const still = (style: unknown): unknown => {
+  if (Array.isArray(style)) return style.map(still)
+  return style && movingIn(style as Motion).length ? { ...style, ...standing(style as Motion) } : style
+}
+
+const cssOf = (transform: Record<string, number | string>[]) =>
+  transform
+    .flatMap((part) => Object.entries(part))
+    .map(([name, by]) => `${name}(${by}${typeof by === 'number' && /^(translate|persp)/.test(name) ? 'px' : ''})`)
+    .join(' ')
+
+/**
+ * Moves by `opacity` and `transform` alone. The browser's own animated view would go through React at each step; this
+ * one writes them where they are drawn.
+ */
+export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.View>) {
+  const box = useRef<View>(null)
+  const heard = useRef<{ values: Moving[]; step: Step }>({ values: [], step: { update() {} } })
+
+  useLayoutEffect(() => {
+    const motion = StyleSheet.flatten(style as ViewStyle) as Motion
+    const values = movingIn(motion ?? {})
+    const update = () => {
+      const drawn = (box.current as unknown as HTMLElement | null)?.style
+      const { opacity, transform } = standing(motion)
+      if (drawn && opacity !== undefined) drawn.opacity = String(opacity)
+      if (drawn && transform) drawn.transform = cssOf(transform)
+    }
+    const before = heard.current
+    heard.current = { values, step: { update } }
+    for (const value of values) value.__addChild(heard.current.step)
+    // Only now: a value that nobody hears stops.
+    for (const value of before.values) value.__removeChild(before.step)
+    if (values.length) update()
+  })
+  useLayoutEffect(
+    () => () => {
+      const { values, step } = heard.current
+      heard.current = { values: [], step }
+      for (const value of values) value.__removeChild(step)
+    },
+    [],
+  )
+  return <View {...(rest as ComponentProps<typeof View>)} ref={box} style={still(style) as ViewStyle} />
+}
