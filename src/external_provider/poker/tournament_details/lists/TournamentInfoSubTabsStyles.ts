@@ -3,7 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, ResponsiveHeight, textSize } from '#poker/core/responsive'
-import { noBrowserOutline } from '#poker/game/menus/noBrowserOutline'
+import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { row_bg, row_highlight_bg, border_color, header_bg, text_colors } = ColorPalettesProvider.detail_lobby

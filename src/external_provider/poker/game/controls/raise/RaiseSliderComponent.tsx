@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalette } from '#poker/core/ColorPalette'
@@ -16,6 +17,7 @@ import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
 import { betText } from './betText'
 import type { RaiseController } from './RaiseController'
+import { readBet } from './readBet'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
 
 type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: Money; onRaise: () => void }
@@ -37,7 +39,15 @@ export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSlid
 
 function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>) {
   const { amount } = useViewState(raise.view)
-  const inChips = (typed: string) => (money.isBB && typed ? String(num(typed) * money.bigBlind) : typed)
+  // The field shows what is being typed, "1." too, for as long as that is the amount.
+  const [typed, keep] = useState({ text: '', amount: '' })
+  const shown = money.isBB && amount ? getDecimalValue(unitsOf(num(amount), money)) : amount
+  const type = (text: string) => {
+    const chips = num(text) * (money.isBB ? money.bigBlind : 1)
+    const chosen = text && String(Math.round(chips * 100) / 100)
+    keep({ text, amount: chosen })
+    raise.updateInputValue(chosen)
+  }
   return (
     <View style={styleOf(RaiseSliderStyles, 'inputContainer')}>
       <CustomInputText
@@ -46,8 +56,9 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
         maxLength={10}
         keyboardType="numeric"
         cursorColor={ColorPalette.accents.lilac}
-        value={money.isBB && amount ? getDecimalValue(unitsOf(num(amount), money)) : amount}
-        updateTextInputValue={(typed) => raise.updateInputValue(inChips(typed))}
+        value={typed.amount === amount ? typed.text : shown}
+        read={readBet}
+        updateTextInputValue={type}
         style={styleOf(RaiseSliderStyles, 'textInput')}
       />
     </View>

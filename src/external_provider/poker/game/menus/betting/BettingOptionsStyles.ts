@@ -4,7 +4,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { noBrowserOutline } from '../noBrowserOutline'
+import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 import { FOCUS } from '../../popups/popupColours'
 
 const { popups } = ColorPalettesProvider

@@ -5,7 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { noBrowserOutline } from '../noBrowserOutline'
+import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 
 const { popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = popups.text_colors
