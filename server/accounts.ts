@@ -87,6 +87,15 @@ export const noCounts = (): Counts => ({
   showdownsWon: 0,
 })
 
+/** What he has done in tournaments; winnings are in money. */
+export type Career = Record<'tournamentsPlayed' | 'tournamentsWon' | 'tournamentsCashed' | 'totalWinnings', number>
+export const noCareer = (): Career => ({
+  tournamentsPlayed: 0,
+  tournamentsWon: 0,
+  tournamentsCashed: 0,
+  totalWinnings: 0,
+})
+
 export const inCents = (amount: number) => Math.round(amount * 100)
 export const inMoney = (cents: number) => cents / 100
 
@@ -100,6 +109,7 @@ export class Account {
   /** His notes about others, by their names; somebody may be called "constructor". */
   readonly notes: NotesByName = Object.create(null) as NotesByName
   readonly counts = noCounts()
+  readonly career = noCareer()
   private readonly cents: Record<Purse, number>
 
   constructor(

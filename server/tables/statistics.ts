@@ -1,5 +1,5 @@
 import type { GameStatisticsResponse, PlayerStatsResponse } from '#poker/services/protocol/account'
-import { inMoney, noCounts, type Account, type Counts } from '../accounts'
+import { inMoney, noCareer, noCounts, type Account, type Counts } from '../accounts'
 import type { CashTable } from './CashTable'
 import { faceOf } from './faces'
 import type { LoggedAction } from './Play'
@@ -97,9 +97,13 @@ function countFlop(actions: readonly LoggedAction[], lastRaiser: number | undefi
 const percent = (part: number, whole: number) => (whole === 0 ? 0 : Math.round((part / whole) * 100))
 
 /** At an anonymous table nobody learns how the others play. */
-export const noStats = (userId: number) => playerStats({ userId, counts: noCounts() })
+export const noStats = (userId: number) => playerStats({ userId, counts: noCounts(), career: noCareer() })
 
-export const playerStats = ({ userId, counts }: Pick<Account, 'userId' | 'counts'>): PlayerStatsResponse => ({
+export const playerStats = ({
+  userId,
+  counts,
+  career,
+}: Pick<Account, 'userId' | 'counts' | 'career'>): PlayerStatsResponse => ({
   action: 'PlayerStatsResponse',
   userId,
   playerStats: {
@@ -115,7 +119,7 @@ export const playerStats = ({ userId, counts }: Pick<Account, 'userId' | 'counts
     wtsd: percent(counts.showdowns, counts.flopsSeen),
     wsd: percent(counts.showdownsWon, counts.showdowns),
   },
-  careerStats: { tournamentsPlayed: 0, tournamentsWon: 0, tournamentsCashed: 0, totalWinnings: 0 },
+  careerStats: { ...career },
 })
 
 /** The receiver's own visit to the table, and how everybody seated is doing. */

@@ -1,3 +1,4 @@
+import { inCents, inMoney } from '../accounts'
 import { shareByDeal } from './deals'
 import { dismissWatchers, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks } from './prizes'
@@ -14,6 +15,7 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant) {
   if (!table || !player) return
   const place = tournament.playing.length
   payPrize(tournament, entrant, place)
+  keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
   Object.assign(entrant, { table: null, offer: 0 })
   tournament.out.push(entrant)
@@ -30,6 +32,13 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant) {
   })
   tellResult(tournament, table, entrant, place)
   table.emit('news')
+}
+
+function keepInCareer({ account: { career }, prize, ticketWon }: Entrant, place: number) {
+  career.tournamentsPlayed += 1
+  if (place === 1) career.tournamentsWon += 1
+  if (prize > 0 || ticketWon) career.tournamentsCashed += 1
+  career.totalWinnings = inMoney(inCents(career.totalWinnings) + prize)
 }
 
 /** A tournament of earlier today: only its result is left. */

@@ -25,6 +25,7 @@ test('a sit-and-go fills up around a player, is played to its end and pays its w
   await until(() => tournament.phase === Phase.FINISHED)
 
   expect(ada.account.realBalance).toBe(989 + prizeAmount)
+  expect(ada.account.career).toMatchObject({ tournamentsPlayed: 1, totalWinnings: prizeAmount })
   expect(ranking(tournament)[rank - 1]?.account).toBe(ada.account)
   expect(tournament.out).toHaveLength(6)
   expect(prizes(opened)).toBe(6000)
@@ -129,6 +130,9 @@ test('an absent player keeps his seat, pays his blinds and finds his way back by
   await table.ask('QuitTableRequest')
   table.socket.disconnect()
   await until(() => ada.offers().length > 0 && tournament.tables[0]!.handsPlayed > 4)
+  await ada.lobby.ask('userPlayedTableRequest')
+  const { tableDetails } = await ada.lobby.next('TournamentGamePlayedTablesResponse')
+  expect(tableDetails).toMatchObject([{ tournamentId, tableId: id, lobbyId: 2 }])
   const { answer } = await (await ada.open(id, tournamentId)).ask('InitRequest')
   expect(answer).toMatchObject({ gameType: 2, tournamentId, roomId: id, sitOut: true })
   await ada.table!.ask('SitoutRequest', { sitOut: false })
