@@ -22,6 +22,14 @@ export type TournamentOptions = Pick<
 /** What has changed in the lobby's list since it was last asked for. */
 export type TournamentChanges = { counts: TournamentCount[]; added: TournamentEntry[]; removed: TournamentEntry[] }
 
+const HOUR = 3_600_000
+/** Hours from now to the start of what is only on show. */
+const ON_SHOW_SINCE: Record<number, number> = {
+  [OnShow.ANNOUNCED]: 4,
+  [OnShow.COMPLETED]: -3,
+  [OnShow.CANCELLED]: -1,
+  [OnShow.PAUSED]: -8,
+}
 const REGULARS = 22
 const HOUSE_MONEY = 1_000_000_000
 const POCKET_MONEY = 100_000
@@ -69,6 +77,7 @@ export class Tournaments {
   /** One that waits for its last player has no time to begin. */
   private setStart(tournament: Tournament) {
     const { seed, phase, secondsLeft } = tournament
+    if (phase in ON_SHOW_SINCE) tournament.startsAt ||= Date.now() + ON_SHOW_SINCE[phase]! * HOUR
     if (phase !== Phase.REGISTERING) return
     tournament.startsAt = seed.begins === 'full' ? 0 : Date.now() + secondsLeft * this.around.second
   }

@@ -16,7 +16,10 @@ import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak 
 import { Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
 
 const BY_TICKET = 8
-const time = (ms: number) => dayjs(ms).format('MMM DD, YYYY HH:mm')
+const time = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm') : '')
+/** One that lasts two days plays for some hours and goes on at the same time tomorrow. */
+const FIRST_DAY = 5 * 3_600_000
+const DAY = 24 * 3_600_000
 const flag = (has: unknown) => (has ? 1 : 0)
 
 /** What does not change while the tournament lives. */
@@ -171,6 +174,8 @@ function figures(tournament: Tournament): Figures {
     tournmentMaxEntries: seed.room,
     tournmentStartTime: time(tournament.startsAt),
     tournmentEndTime: tournament.endedAt ? time(tournament.endedAt) : null,
+    tournamentPauseTime: seed.marks?.twoDayTournament ? time(tournament.startsAt + FIRST_DAY) : null,
+    tournamentResumeTime: seed.marks?.twoDayTournament ? time(tournament.startsAt + DAY) : null,
     timerTournament: flag(seed.endsAfter),
     tournamentEndLevel: seed.endsAfter ?? null,
     multiDay: seed.marks?.multiDay ?? 0,

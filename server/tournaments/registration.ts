@@ -85,5 +85,6 @@ export function unregister(tournament: Tournament, account: Account): string {
   around.house.move('realBalance', -price.fee - price.bountyFee)
   const payer = entrant.paid ? account : around.house
   payer.move('realBalance', priceOf(tournament))
-  return `You are no longer registered. ${inMoney(entrant.paid)} has been returned.`
+  const returned = entrant.paid ? ` ${inMoney(entrant.paid)} has been returned.` : ''
+  return `You are no longer registered.${returned}`
 }
