@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -30,10 +31,11 @@ type FooterActionButtonsProps = {
 }
 
 /** Fold, check or call, and raise, in the own turn. */
-export const FooterActionButtonsContainer = ({ actions, raise, money, onPress }: FooterActionButtonsProps) =>
-  actions.map(({ label, amount }) => (
+export function FooterActionButtonsContainer({ actions, raise, money, onPress }: FooterActionButtonsProps) {
+  const isSettled = useSettled(actions.length > 0)
+  return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
-      <AnimatedButton onButtonPressed={() => onPress(label)}>
+      <AnimatedButton disabled={!isSettled} onButtonPressed={() => onPress(label)}>
         <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor: faces[label] }]}>
           {label === 'Bet' || label === 'Raise' ? (
             <RaiseText label={label} raise={raise} money={money} />
@@ -44,6 +46,23 @@ export const FooterActionButtonsContainer = ({ actions, raise, money, onPress }:
       </AnimatedButton>
     </View>
   ))
+}
+
+const SETTLING_MS = 250
+
+/** The buttons come where the boxes were: a finger on its way to "Check" must not call. */
+function useSettled(isShown: boolean) {
+  const [isSettled, settle] = useState(false)
+  useEffect(() => {
+    if (!isShown) return
+    const timer = setTimeout(() => settle(true), SETTLING_MS)
+    return () => {
+      clearTimeout(timer)
+      settle(false)
+    }
+  }, [isShown])
+  return isSettled
+}
 
 /** Follows the slider without drawing the other buttons again. */
 function RaiseText({ label, raise, money }: Pick<FooterActionButtonsProps, 'raise' | 'money'> & { label: string }) {

@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { RaiseController } from '../raise/RaiseController'
+import type { ActionButton } from './actionButtons'
+import { FooterActionButtonsContainer } from './FooterActionButtonsContainer'
+
+test('a tap meant for the box that stood there a moment ago does not call', () => {
+  jest.useFakeTimers()
+  const raise = new RaiseController(tableWith(boardWith({ 0: OWN })).table)
+  const money = { isBB: false, bigBlind: 2, showCurrency: true }
+  const pressed: string[] = []
+  const footer = (actions: ActionButton[]) => (
+    <FooterActionButtonsContainer
+      actions={actions}
+      raise={raise}
+      money={money}
+      onPress={(label) => pressed.push(label)}
+    />
+  )
+  const tap = () => {
+    fireEvent.click(screen.getByText(/Call/))
+    act(() => jest.advanceTimersByTime(150))
+  }
+  const turn = [{ label: 'Call', amount: 2 }] as ActionButton[]
+  const { rerender } = render(footer(turn))
+  tap()
+  expect(pressed).toEqual([])
+  act(() => jest.advanceTimersByTime(100))
+  tap()
+  expect(pressed).toEqual(['Call'])
+  rerender(footer([]))
+  rerender(footer(turn))
+  tap()
+  expect(pressed).toEqual(['Call'])
+})
