@@ -19,18 +19,20 @@ function arc(
   return group(oval(middle, middle, radius, radius), trim, line)
 }
 
-const TURN = { most: '#3DF0B0', half: '#FFC857', little: '#FF5A4F' }
+const OWN_TURN = { most: '#3DF0B0', half: '#FFC857', little: '#FF5A4F' }
+/** Mint says "your turn" and nothing else. */
+const OTHERS_TURN = { most: INK.lilac, half: INK.lilac, little: INK.lilac }
 
 /** The time of a turn runs out: the bar shortens and changes its colour at a half and at the last quarter. */
-const turnTimer = () => {
+const turnTimer = (name: string, { most, half, little }: typeof OWN_TURN) => () => {
   const frames = 300
   const colour = [
-    [0, TURN.most], [150, TURN.most], [153, TURN.half], [225, TURN.half], [228, TURN.little], [frames, TURN.little],
+    [0, most], [150, most], [153, half], [225, half], [228, little], [frames, little],
   ] as const
   const left = [[0, 100, 'even'], [frames - 1, 0]] as const
   const bar = (width: number, opacity?: number) => arc({ middle: 140, radius: 111, width, opacity }, colour, left)
   return film({
-    name: 'TurnTimer',
+    name,
     version: '5.8.1',
     rate: 10,
     frames,
@@ -231,7 +233,8 @@ const winnerCup = () =>
 
 /** By the name of their files. */
 export const tableFilms = {
-  TurnTimerAnimation: turnTimer,
+  TurnTimerAnimation: turnTimer('TurnTimer', OWN_TURN),
+  OthersTurnAnimation: turnTimer('OthersTurn', OTHERS_TURN),
   WinnerHighlightAnimation: winnerHighlight,
   RitBannerAnimation: ritBanner,
   TimeBankAnimation: timeBank,

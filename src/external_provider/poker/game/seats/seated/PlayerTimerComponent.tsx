@@ -4,6 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
+import OthersTurnAnimation from '#poker/customer_build_config/animations/OthersTurnAnimation.json'
 import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
 import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
@@ -50,7 +51,7 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
       </Text>
       <CustomLottie
         key={ring}
-        lottieFile={TurnTimerAnimation}
+        lottieFile={isOwn ? TurnTimerAnimation : OthersTurnAnimation}
         style={isOwn ? styles.ownRing : styles.ring}
         resizeMode="contain"
         currentValue={clock.timeCounter}
