@@ -39,3 +39,15 @@ test('a chip flies without being drawn anew, and a redraw on its way does not st
   unmount()
   expect(landed).toHaveBeenLastCalledWith({ finished: false })
 })
+
+test('a card that has come to rest stands where its place says, wherever the motion has left it', () => {
+  const time = new Animated.Value(5)
+  const card = (translateX: number | Animated.Value) => (
+    <AnimatedView testID="card" style={{ transform: [{ translateX }] }} />
+  )
+  const { rerender } = render(card(time))
+  time.setValue(90)
+  expect(screen.getByTestId('card').style.transform).toBe('translateX(90px)')
+  rerender(card(5))
+  expect(screen.getByTestId('card').style.transform).toBe('translateX(5px)')
+})

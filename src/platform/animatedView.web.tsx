@@ -46,8 +46,8 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
   const heard = useRef<{ values: Moving[]; step: Step }>({ values: [], step: { update() {} } })
 
   useLayoutEffect(() => {
-    const motion = StyleSheet.flatten(style as ViewStyle) as Motion
-    const values = movingIn(motion ?? {})
+    const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as Motion
+    const values = movingIn(motion)
     const update = () => {
       const drawn = (box.current as unknown as HTMLElement | null)?.style
       const { opacity, transform } = standing(motion)
@@ -59,7 +59,8 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
     for (const value of values) value.__addChild(heard.current.step)
     // Only now: a value that nobody hears stops.
     for (const value of before.values) value.__removeChild(before.step)
-    if (values.length) update()
+    // React does not know where a motion has left the view.
+    if (values.length || before.values.length) update()
   })
   useLayoutEffect(
     () => () => {
