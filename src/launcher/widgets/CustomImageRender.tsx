@@ -1,17 +1,11 @@
-import {
-  Image,
-  type ImageResizeMode,
-  type ImageStyle,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StillPicture } from '#platform/stillPicture'
+import type { StillPictureProps } from '#platform/stillPicture.types'
 import { isPicture, type Picture } from '#shared/views/picture'
 
 export type CustomImageRenderProps = {
   defaultImage?: Picture
-  resizeMode?: ImageResizeMode
+  resizeMode?: StillPictureProps['resizeMode']
   /** The frame; without it the picture fills its parent. */
   style?: StyleProp<ViewStyle>
   imageStyle?: StyleProp<ImageStyle>
@@ -24,9 +18,7 @@ export const CustomImageRender = ({
   imageStyle,
 }: CustomImageRenderProps) => (
   <View style={style ?? styles.fill}>
-    {isPicture(defaultImage) && (
-      <Image source={defaultImage} resizeMode={resizeMode} style={[styles.fill, imageStyle]} />
-    )}
+    {isPicture(defaultImage) && <StillPicture source={defaultImage} resizeMode={resizeMode} style={imageStyle} />}
   </View>
 )
 

@@ -39,7 +39,7 @@ test('the default picture stays until the remote one is there, and comes back wh
 test.each(['null', 'undefined', ' ', '7', undefined])('"%s" is no address: only the default picture shows', (uri) => {
   const { container } = render(<CustomImageRender defaultImage={byDefault} uri={uri} />)
   expect(shown(container)).toEqual([byDefault.uri])
-  expect(asked.map((image) => image.src)).toEqual([byDefault.uri])
+  expect(asked).toEqual([])
 })
 
 test('a place without a picture draws nothing', () => {

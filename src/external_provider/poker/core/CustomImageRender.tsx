@@ -1,13 +1,7 @@
 import { useState } from 'react'
-import {
-  Image,
-  type ImageResizeMode,
-  type ImageStyle,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { StillPicture } from '#platform/stillPicture'
+import type { StillPictureProps } from '#platform/stillPicture.types'
 import { isPicture, type Picture } from '#shared/views/picture'
 import { environment } from './environment'
 import { remoteImageAddress } from './remoteImageAddress'
@@ -16,7 +10,7 @@ export type CustomImageRenderProps = {
   /** Shows while there is no other picture; an empty record is a place without a picture. */
   defaultImage?: Picture
   uri?: unknown
-  resizeMode?: ImageResizeMode
+  resizeMode?: StillPictureProps['resizeMode']
   style?: StyleProp<ViewStyle>
   imageStyle?: StyleProp<ImageStyle>
 }
@@ -37,7 +31,7 @@ export function CustomImageRender({
   return (
     <View style={style ?? StyleSheet.absoluteFill}>
       {isPicture(defaultImage) && !(address && remote.isLoaded) && (
-        <Image source={defaultImage} resizeMode={resizeMode} style={[styles.image, imageStyle]} />
+        <StillPicture source={defaultImage} resizeMode={resizeMode} style={imageStyle} />
       )}
       {address && (
         <Image
