@@ -8,7 +8,7 @@ import { type Money, unitsOf } from './amountText'
 import type { Pot } from './SplitPotsController'
 
 /** The length of the longest amount; every pot of a row gets as much room. */
-export const findLongestDigit = (pots: Pot[], money: Money) =>
+const findLongestDigit = (pots: Pot[], money: Money) =>
   Math.max(1, ...pots.map(({ chipValue }) => getChipDigitLength(unitsOf(chipValue, money), money)))
 
 /** Where each pot lies in the row, and how wide it is. */

@@ -12,7 +12,7 @@ import plus from '#poker/customer_build_config/assets/images/game/portrait/plus.
 import { ActiveTableStyle } from './ActiveTableStyle'
 import { ActiveTableTile } from './ActiveTableTile'
 
-export type ActiveTableProps = {
+type ActiveTableProps = {
   loadingFrom: ActiveTableLoadingFrom
   onClick?: (record: ActiveTableModel) => void
   /** Only a table's header offers one more table. */

@@ -15,7 +15,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { PopupSheet } from '../popups/PopupSheet'
 import { DealMakingPopupStyle as styles } from './tournament/DealMakingPopupStyle'
 
-export type DealMakingPopupProps = { table: GameDataService; title: string; onCheck: (accept: boolean) => void }
+type DealMakingPopupProps = { table: GameDataService; title: string; onCheck: (accept: boolean) => void }
 
 type Deal = Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & { userName: string; dealStatus: boolean }
 type Deals = { deals?: Deal[]; userId?: Num; dealAccepted?: boolean }

@@ -17,7 +17,7 @@ import { AnswerWait } from './shared/AnswerWait'
 import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
 
-export type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
+type GameStatModuleProps = { table: GameDataService; lobbyId: number; closeGameStatsPopup: () => void }
 
 /** Who has won what at a table, and the table's rules. The figures have been asked for. */
 export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStatModuleProps) => (

@@ -13,7 +13,7 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 import { guarded } from '../controls/guarded'
 import { passThrough } from '../controls/passThrough'
 
-export type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () => void; onLeaderboardPress: () => void }
+type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () => void; onLeaderboardPress: () => void }
 
 /** The two information buttons under the header. Tournaments have pictures of their own. */
 export function GameStatsMiniDetails({ lobbyId, onGameInfoPress, onLeaderboardPress }: GameStatsMiniDetailsProps) {

@@ -16,7 +16,7 @@ import { PopupTabs, tabsOf } from './PopupTabs'
 import { AnswerWait } from './shared/AnswerWait'
 import { SidePanel } from './shared/SidePanel'
 
-export type HandHistoryPopupProps = {
+type HandHistoryPopupProps = {
   table: GameDataService
   lobbyId: number
   closePopup: () => void

@@ -5,7 +5,7 @@ import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
-export type PopupTab = { tabName: string; active: boolean }
+type PopupTab = { tabName: string; active: boolean }
 
 /** The tab at a place is chosen, and no other. */
 export const tabsOf = (names: readonly string[], chosen: number): PopupTab[] =>

@@ -17,7 +17,7 @@ import { StakesMainContainer } from './tournament/StakesMainContainer'
 import type { BlindLevel } from './tournament/TournamentBlindsRowRenderer'
 import { TournamentMiniDetailsStyles as styles } from './tournament/TournamentMiniDetailsStyles'
 
-export type TournamentMiniDetailsProps = {
+type TournamentMiniDetailsProps = {
   table: GameDataService
   closeHamburgerMenu: () => void
   /** Another table of the tournament, as "<tournament>T<table>". */

@@ -66,7 +66,7 @@ const portrait: AnchorRow[][] = [
   ],
 ]
 
-export type ChipAnchor = { x: `${number}%`; y: `${number}%`; animationType: MoveAnimationType }
+type ChipAnchor = { x: `${number}%`; y: `${number}%`; animationType: MoveAnimationType }
 
 const anchorsOf = (rows: AnchorRow[] = []): ChipAnchor[] =>
   rows.map(([x, y, animationType]) => ({ x: `${x}%`, y: `${y}%`, animationType }))

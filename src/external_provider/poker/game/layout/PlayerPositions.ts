@@ -69,9 +69,9 @@ const portrait: SeatRow[][] = [
 ]
 
 type Percent = `${number}%`
-export type SeatBox = { left: Percent; top: Percent; zIndex?: number; animationType: MoveAnimationType }
+type SeatBox = { left: Percent; top: Percent; zIndex?: number; animationType: MoveAnimationType }
 type Layout = 'p' | 'l'
-export type SeatLayout = Record<`${Layout}_seat`, ViewStyle & { width: Percent; height: Percent }> &
+type SeatLayout = Record<`${Layout}_seat`, ViewStyle & { width: Percent; height: Percent }> &
   Record<`${Layout}_seat${number}`, SeatBox>
 
 const boxOf = (width: number, height: number) => ({

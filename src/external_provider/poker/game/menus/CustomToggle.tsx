@@ -6,7 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { CustomSwitchStyles } from './CustomSwitchStyles'
 
-export type CustomToggleProps<Item> = {
+type CustomToggleProps<Item> = {
   /** `active` is where it starts; only an enabled switch takes taps. */
   toggleButtonStatus: { active: boolean; enabled: boolean }
   /** Tells whether the change was taken; the switch goes back when it was not. */

@@ -9,7 +9,7 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { MenuBalanceAvatarStyles } from './MenuBalanceAvatarStyles'
 
-export type MenuBalanceAvatarProps = {
+type MenuBalanceAvatarProps = {
   avatar: string
   userName: string
   balance: number | string

@@ -12,7 +12,7 @@ import { ActionPopupStyles } from './ActionPopupStyles'
 import { CustomButton } from './CustomButton'
 import { PURPLE_OUTLINE } from './popupColours'
 
-export type ActionPopupProps = {
+type ActionPopupProps = {
   headingText?: string
   /** Without it the popup says that the session has expired. */
   errorText?: string

@@ -17,7 +17,7 @@ import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/co
 import { StaticKey } from '#poker/core/StaticKey'
 
 /** What a popup says about one of its buttons. Widths and heights are shares of the game area. */
-export type ButtonModel = {
+type ButtonModel = {
   buttonText?: string
   callbackMethod: () => void
   backgroundColor?: string
@@ -40,7 +40,7 @@ export type ButtonModel = {
   showOpacity?: boolean
 }
 
-export type CustomButtonProps = {
+type CustomButtonProps = {
   data: ButtonModel
   useBGImage?: boolean
   buttonImage?: ImageSourcePropType

@@ -6,7 +6,7 @@ import { PlayerSeat } from './PlayerSeat'
 import { ChatBubble } from './talk/ChatBubble'
 import { PlayerEmoji } from './talk/PlayerEmoji'
 
-export type PlayerSeatsProps = TableViewProps & {
+type PlayerSeatsProps = TableViewProps & {
   /** One entry a seat; the place in the list is the seat index. */
   players: PlayerModel[]
   /** Another value whenever the whole table is drawn anew: the seats then take their state from the board again. */

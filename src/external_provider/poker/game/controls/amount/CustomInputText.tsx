@@ -3,7 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 import { Amountvalidate } from './Amountvalidate'
 
-export type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
+type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
   /** The caller's amount: the field keeps none of its own. */
   value: string
   /** What counts of a typed text: a whole amount, unless told otherwise. */

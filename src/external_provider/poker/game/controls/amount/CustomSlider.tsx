@@ -6,7 +6,7 @@ import sliderChip from '#poker/customer_build_config/assets/images/game/popups/s
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 
-export type CustomSliderProps = {
+type CustomSliderProps = {
   /** Where the knob stands, from 0 to 1. It moves only when the caller says so. */
   loadPosition: number
   /** Milliseconds in which it gets there. */

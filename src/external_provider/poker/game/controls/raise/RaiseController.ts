@@ -4,7 +4,7 @@ import type { BoardModel, RaiseModel } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
 
 /** The amount to raise to, as the player has chosen it so far. */
-export type RaiseView = {
+type RaiseView = {
   /** With two decimals, or as he has typed it; empty once he has cleared the field. */
   amount: string
   /** Where the knob stands, from 0 to 1, and how fast it gets there. */

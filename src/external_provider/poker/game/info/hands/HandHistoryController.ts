@@ -3,7 +3,7 @@ import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#poker/core/ViewState'
 
-export type HandHistoryView = {
+type HandHistoryView = {
   /** Its page is on the way. */
   isLoading: boolean
   /** None before the first hand of a visit. */

@@ -5,7 +5,7 @@ const UNIT = { preFlop: 'x', postFlop: '%' }
 const BLINDS = /^[2-8](\.\d{0,2})?$/
 const MOST_BLINDS = 8
 
-export const isMax = (text: string) => text.toLowerCase() === 'max'
+const isMax = (text: string) => text.toLowerCase() === 'max'
 
 export const withUnit = (kind: PresetKind, text: string) => (isMax(text) ? text : `${text}${UNIT[kind]}`)
 export const withoutUnit = (kind: PresetKind, text: string) => (isMax(text) ? text : text.replace(UNIT[kind], ''))

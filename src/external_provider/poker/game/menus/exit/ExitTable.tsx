@@ -5,7 +5,7 @@ import { PopupSheet } from '../../popups/PopupSheet'
 import { PopupText } from '../../popups/PopupText'
 import { ExitTableStyle } from './ExitTableStyle'
 
-export type ExitTableProps = {
+type ExitTableProps = {
   boardId: string
   roomId: number
   lobbyId: number

@@ -43,7 +43,7 @@ export type Told = {
   AddonResponse: Answer
 }
 
-export type PopupReactions = {
+type PopupReactions = {
   [Action in keyof Told]: (popups: PopupState, told: Told[Action], board: BoardModel) => PopupState
 }
 

@@ -55,7 +55,7 @@ export const showBanner =
   (isShown: boolean): Change =>
   (popups) => ({ ...popups, popupOpen: isShown, showTableMessage: isShown, showTourneyBreakTime: false })
 
-export const showBreakTimer =
+const showBreakTimer =
   (isShown: boolean): Change =>
   (popups) => {
     if (popups.breakTimerLocked) return popups

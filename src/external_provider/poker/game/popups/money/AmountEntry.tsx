@@ -8,7 +8,7 @@ import { AmountEntryStyle } from './AmountEntryStyle'
 import { FOCUS } from '../popupColours'
 import { amountAt, type AmountRange, positionOf } from './amountRange'
 
-export type AmountEntryProps = {
+type AmountEntryProps = {
   /** A new record starts the entry anew, at its maximum. */
   range: AmountRange
   placeholder?: string

@@ -18,7 +18,7 @@ import { PopupText } from '../PopupText'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 import { TimerComponent } from './TimerComponent'
 
-export type BuyInPopUpProps = {
+type BuyInPopUpProps = {
   table: GameDataService
   lobbyId: number
   /** Missing until the server has reserved the seat. */

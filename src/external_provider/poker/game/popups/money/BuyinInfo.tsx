@@ -7,7 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
-export type BuyinInfoDetails = { balance: string; buyinInfo: { name: string; value: string | number }[] }
+type BuyinInfoDetails = { balance: string; buyinInfo: { name: string; value: string | number }[] }
 
 /** What the player has, and what the table asks for. */
 export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinInfoDetails: BuyinInfoDetails }) {

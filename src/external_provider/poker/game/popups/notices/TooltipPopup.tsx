@@ -6,7 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { moveTo } from '../moveTo'
 import { PopupText } from '../PopupText'
 
-export type TooltipPopupProps = {
+type TooltipPopupProps = {
   message: string
   /** Milliseconds from its coming to its going. */
   delay: number

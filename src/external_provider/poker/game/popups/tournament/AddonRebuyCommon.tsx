@@ -4,7 +4,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { PopupText } from '../PopupText'
 import { RebuyPopupStyles } from './RebuyPopupStyles'
 
-export type ValueRow = { title: string; value: string | number; status?: boolean }
+type ValueRow = { title: string; value: string | number; status?: boolean }
 type AddonRebuyCommonProps = {
   description: string
   text?: string

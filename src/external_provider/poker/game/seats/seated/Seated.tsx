@@ -11,7 +11,7 @@ import { PlayerDetailsBalanceInfo } from './PlayerDetailsBalanceInfo'
 import { PlayerTimerComponent } from './PlayerTimerComponent'
 import { SeatedAvatar } from './SeatedAvatar'
 
-export type SeatedProps = SeatProps & { seats: number; onPress: () => void }
+type SeatedProps = SeatProps & { seats: number; onPress: () => void }
 
 /** A player at the table. Later parts lie above earlier ones: the rings go behind the name plate. */
 export function Seated({ seats, onPress, ...seat }: SeatedProps) {

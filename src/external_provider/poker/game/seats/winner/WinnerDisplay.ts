@@ -3,7 +3,7 @@ import { ViewState } from '#poker/core/ViewState'
 /** One result of a hand: what the winner display knows of a pot, an amount or a hand's name. */
 export type HandResult = { show: boolean; isRit: boolean; runItTwice: boolean }
 
-export type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; result: Result }
+type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; result: Result }
 
 const HIDDEN = { kind: 'hidden' } as const
 

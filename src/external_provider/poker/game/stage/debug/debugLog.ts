@@ -1,4 +1,4 @@
-export type DebugLog = { entries: string[]; payload: string }
+type DebugLog = { entries: string[]; payload: string }
 
 export const emptyLog: DebugLog = { entries: [], payload: '' }
 
