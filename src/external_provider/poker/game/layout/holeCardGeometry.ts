@@ -63,16 +63,24 @@ const INWARDS: Record<number, Partial<Record<MoveAnimationType, number>>> = {
   6: { RightBottom: -0.205607477, RightTop: -0.158878505, LeftBottom: 0.205607477, LeftTop: 0.158878505 },
 }
 
+/** Of a seat's width: an open card, and the clear margin of its picture at either side. */
+const OPEN_CARD = 0.598130841
+const CARD_MARGIN = 0.05
+
 /** Where the cards lie open at the showdown. */
 export function updateWinningPlayerCardMovingPosition(seats: number, cards: number) {
   const bySize = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
   const pitch = 0.219626168
-  const left = 0.5 - 0.598130841 * 0.5 - pitch * (cards - 1) * 0.5
+  const fan = pitch * (cards - 1) + OPEN_CARD
   bySize[cards] ??= numbered(seats, (seat) => {
-    const { side, width, height } = seatContent(seats, seat)
+    const { side, x, width, height } = seatContent(seats, seat)
     const inwards = (side && INWARDS[cards]?.[side]) ?? 0
+    // Every rank and suit stays on the screen.
+    const first = -x / width - CARD_MARGIN
+    const last = (boardSize().width - x) / width + CARD_MARGIN - fan
+    const left = Math.min(Math.max(0.5 - fan * 0.5 + inwards, first), last)
     return perCard(cards, (card) => ({
-      x: width * (left + card * (pitch - 0.046728972) + inwards),
+      x: width * (left + card * (pitch - 0.046728972)),
       y: -height * 0.25,
     }))
   })

@@ -2,7 +2,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
 import { ChipPositions } from './ChipPositions'
-import { seatPixels } from './seatGeometry'
+import { seatContent, seatPixels } from './seatGeometry'
 import { layOutBoard, layOutTable } from './tableGeometry'
 
 const upright = { width: 375, height: 812 }
@@ -117,6 +117,22 @@ test('every hand size has its own places at every size of table', () => {
   // Open cards at the left edge move to the right, those at the right edge to the left.
   expect(open[6]?.[5]?.[1]?.[0]?.x).toBeGreaterThan(open[6]?.[5]?.[0]?.[0]?.x ?? 0)
   expect(open[6]?.[5]?.[5]?.[0]?.x).toBeLessThan(open[6]?.[5]?.[0]?.[0]?.x ?? 0)
+})
+
+test.each([
+  [8, 17, 5],
+  [7, 20, 6],
+])('at a table for %i the first and the last open card stay on the screen', (maxPlayers, gameId, cards) => {
+  layOutTable({ maxPlayers, gameId })
+  for (let seat = 1; seat < maxPlayers; seat++) {
+    const { x, width } = seatContent(maxPlayers, seat)
+    const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
+    const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
+    const lefts = open.map((card, place) => x + card.x + (resting[place]?.left ?? NaN))
+    // The picture of a card has a clear margin.
+    expect(lefts[0]).toBeGreaterThan(-width * 0.06)
+    expect((lefts.at(-1) ?? NaN) + width * 0.54).toBeLessThan(375)
+  }
 })
 
 test('a turned phone gives the open tables new places', () => {
