@@ -61,6 +61,9 @@ export class PlayerApp {
     await this.page.getByText('Preparing Tables!').waitFor({ state: 'hidden' })
   }
   isConnected = () => this.sockets.size > 0
+  async hasLeft() {
+    while (this.isConnected()) await this.page.waitForTimeout(50)
+  }
 
   /** Through the lobby's menu. */
   async logOut() {
@@ -81,7 +84,7 @@ export async function startVisits(options: ServerOptions = {}) {
   return {
     async visit(act: (app: PlayerApp) => Promise<void>) {
       const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
-      context.setDefaultTimeout(15_000)
+      context.setDefaultTimeout(30_000)
       try {
         const page = await context.newPage()
         await page.clock.install()

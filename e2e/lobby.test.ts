@@ -38,7 +38,12 @@ async function shows(app: PlayerApp, ...tables: string[]) {
 
 scene('the seats of the tables change while one looks, and the tables stay in their places', async (app) => {
   await enter(app, 'watcher')
-  const before = await rows(app)
+  // A long list is drawn bit by bit.
+  let before = await rows(app)
+  for (let drawn = 0; drawn < before.size; before = await rows(app)) {
+    drawn = before.size
+    await app.page.waitForTimeout(500)
+  }
   const changed = async () => [...(await rows(app))].filter(([name, label]) => before.get(name) !== label)
   while ((await changed()).length < 5) await app.page.waitForTimeout(100)
   expect([...(await rows(app)).keys()]).toEqual([...before.keys()])

@@ -68,6 +68,6 @@ scene('from the lobby to a table, back, and out again without a trace', async (a
     expect(app.isConnected()).toBe(true)
     await app.logOut()
     await app.isAtSignIn()
-    while (app.isConnected()) await app.page.waitForTimeout(50)
+    await app.hasLeft()
   }
 })

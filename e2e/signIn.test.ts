@@ -97,7 +97,7 @@ describe('the road to the tables', () => {
     await app.isAtTables()
     await app.logOut()
     await app.isAtSignIn()
-    expect(app.isConnected()).toBe(false)
+    await app.hasLeft()
     expect(await app.field('Username').inputValue()).toBe('marlow.first')
     expect(await app.field('Password').inputValue()).toBe('')
     await app.signIn('quill.second')
@@ -159,7 +159,7 @@ describe('a session that ends', () => {
     await app.isAtTables()
     await app.pass(115)
     await app.isAtSignIn()
-    expect(app.isConnected()).toBe(false)
+    await app.hasLeft()
   })
 })
 

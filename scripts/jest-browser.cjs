@@ -9,5 +9,7 @@ window.ResizeObserver = class {
 HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} })
 // This document knows no structuredClone; what the tests copy is plain JSON.
 window.structuredClone = (value) => JSON.parse(JSON.stringify(value))
+// It knows no network either: whoever asks whether the server can be reached is told so.
+window.fetch = async () => ({ status: 200 })
 // The browser fetches its animation player; a test has it from the start.
 void require('../src/platform/lottie').fetchPlayer()

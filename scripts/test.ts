@@ -20,6 +20,8 @@ if (only) {
     ...checks,
     { name: 'browser bundle', work: buildWeb },
     { name: 'Android release', work: buildRelease },
-    { name: 'tests', work: () => jest(['unit', 'ui', 'e2e']) },
+    { name: 'tests', work: () => jest(['unit', 'ui']) },
+    // Each file has a browser of its own: with more of them at once they wait for each other.
+    { name: 'browser run', work: () => jest(['e2e'], ['--maxWorkers=3']) },
   ])
 }

@@ -23,7 +23,10 @@ window.ResizeObserver = class {
   disconnect() {}
 }
 
-/** Whatever waits for a second or more: answers, loaders, lost connections. */
+/**
+ * Whatever waits for a second or more: answers, loaders, lost connections. The network monitor, which belongs to the
+ * whole app, looks again every minute.
+ */
 function countLongTimers() {
   const running = new Set<unknown>()
   const start = window.setTimeout.bind(window)
@@ -33,7 +36,7 @@ function countLongTimers() {
       running.delete(timer)
       act()
     }, delay)
-    if (delay >= 1000) running.add(timer)
+    if (delay >= 1000 && delay < 60_000) running.add(timer)
     return timer
   }) as typeof start)
   jest.spyOn(window, 'clearTimeout').mockImplementation((timer) => {
