@@ -31,7 +31,8 @@ async function main() {
   const folder = mkdtempSync(join(tmpdir(), 'brenvale-size-'))
   try {
     const args = ['export', '--platform', 'web', '--source-maps', '--output-dir', folder]
-    if (!(await run('expo', args, { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' }))) process.exit(1)
+    const environment = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1', EXPO_PUBLIC_BUILD_KIND: 'release' }
+    if (!(await run('expo', args, environment))) process.exit(1)
     const page = readFileSync(join(folder, 'index.html'), 'utf8')
     const scripts = [...page.matchAll(/src="(\/_expo[^"]+\.js)"/g)].map((match) => match[1] ?? '')
     let total = gzipSync(page).length

@@ -2,23 +2,12 @@ import { type CDPSession, chromium, type Page } from 'playwright-core'
 import { manyTables } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
 import { findChromium } from '../chromium'
+import { COUNT_FRAMES, shareMissed } from './countFrames'
 
 const TABLES = 1000
 const PUSHES_A_SECOND = 50
 const SLOWED = 4
 const SCROLLS = 12
-/** The display shows a frame every 16.7 ms; one that took longer comes with the next beat or later. */
-const MISSED_MS = 20
-
-/** A text, because the page does not know the helpers that a compiled function calls. */
-const COUNT_FRAMES = `
-  var frames = []
-  var last = performance.now()
-  requestAnimationFrame(function next(now) {
-    frames.push(now - last)
-    last = now
-    requestAnimationFrame(next)
-  })`
 
 type Refresh = { roomRefreshList?: { id: number; currentPlayerCount: number }[] }
 
@@ -79,10 +68,8 @@ export async function benchLobby() {
       }
     }
     const frames = (await page.evaluate<number[]>('frames')).slice(2)
-    const missed = frames.filter((time) => time > MISSED_MS).length
-    const share = ((100 * missed) / frames.length).toFixed(1)
     console.log(`Lobby: ${TABLES} tables, ${PUSHES_A_SECOND} changes a second, processor slowed ${SLOWED} times`)
-    console.log(`  frames over 16.7 ms while scrolling: ${share} % of ${frames.length} (aim: under 5 %)`)
+    console.log(`  frames over 16.7 ms while scrolling: ${shareMissed(frames)} % of ${frames.length} (aim: under 5 %)`)
     console.log(`  longest frame: ${Math.max(...frames).toFixed(0)} ms`)
     console.log(`  oldest count on screen: ${stale} ms behind the server (aim: under 1000)`)
   } finally {
