@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { textSize } from '#poker/core/responsive'
 import { tell } from '#poker/services/lobby/events'
@@ -11,7 +12,7 @@ import { TournamentInfoSubTabsStyles as shared } from './TournamentInfoSubTabsSt
 
 type TournamentPayoutsProps = { position: number; satelliteTournament: (record: TournamentRecord) => void }
 
-/** How many places are paid, by the number of entrants. It keeps its colours in every theme. */
+/** How many places are paid, by the number of entrants. */
 export function TournamentPayouts({ position, satelliteTournament }: TournamentPayoutsProps) {
   const details = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const { payouts, placesPaid } = details
@@ -33,14 +34,14 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
             role="button"
             aria-label={`Payouts for ${bracket.rangeKey} entries`}
             onPress={() => handleRowPress(bracket)}
-            style={[shared.row, styles.row]}
+            style={shared.row}
           >
             <Text style={[styles.text, text]}>{bracket.rangeKey}</Text>
             <Text style={[styles.text, text]}>{bracket.placesPaid}</Text>
           </Pressable>
         ))}
         {isLink && (
-          <Pressable role="link" onPress={() => satelliteTournament(parent)} style={[shared.row, styles.linkRow]}>
+          <Pressable role="link" onPress={() => satelliteTournament(parent)} style={shared.row}>
             <Text numberOfLines={1} style={[styles.text, text]}>{`1-${placesPaid}`}</Text>
             <Text numberOfLines={1} style={[styles.text, styles.link, text]}>
               {truncate(parent.tournamentName ?? '', 20)}
@@ -53,18 +54,18 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
   )
 }
 
+const { header_bg, border_color } = ColorPalettesProvider.detail_lobby
+
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#05111D' },
+  page: { flex: 1 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: '#012747',
+    backgroundColor: header_bg,
     borderBottomWidth: 1,
-    borderColor: '#0D1B2A',
+    borderColor: border_color,
   },
   label: { width: '50%', textAlign: 'center', fontFamily: CUSTOM_FONT.bold, color: '#7E8C9A' },
-  row: { backgroundColor: 'transparent', borderColor: '#0D1B2A' },
-  linkRow: { backgroundColor: '#06162B', borderColor: '#0D1B2A' },
   text: { width: '50%', textAlign: 'center', fontFamily: CUSTOM_FONT.regular, color: '#FFFFFF' },
   link: { color: '#F52C69', textDecorationLine: 'underline' },
   noData: { color: '#7E8C9A' },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Animated, Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#poker/core/useEvent'
@@ -55,10 +56,20 @@ const Cells = ({ texts, style }: { texts: string[]; style?: TextStyle }) => (
   </View>
 )
 
+const { primary_bg, border_color } = ColorPalettesProvider.popups
+
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   beside: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.7)' },
-  card: { width: '92%', maxHeight: '70%', paddingBottom: 12, borderRadius: 11, backgroundColor: '#0D1B2A' },
+  card: {
+    width: '92%',
+    maxHeight: '70%',
+    paddingBottom: 12,
+    borderRadius: 11,
+    borderWidth: 1,
+    borderColor: border_color,
+    backgroundColor: primary_bg,
+  },
   titleRow: { height: 48, alignItems: 'center', justifyContent: 'center' },
   title: { fontFamily: CUSTOM_FONT.bold, fontSize: 16, color: '#FFFFFF' },
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
