@@ -12,11 +12,13 @@ export function MainPopUpContainer({ onSessionExpiry }: { onSessionExpiry: () =>
   useEffect(() => popUps.start(), [popUps])
   return (
     <View style={styles.layer}>
-      {view.sessionExpiry && (
+      {/* After the end of a session nothing else matters. */}
+      {view.sessionExpiry ? (
         <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
-      )}
-      {view.message?.status && (
-        <ActionPopup errorText={view.message.message} showOkButton onOkButtonPressed={popUps.closePopup} />
+      ) : (
+        view.message?.status && (
+          <ActionPopup errorText={view.message.message} showOkButton onOkButtonPressed={popUps.closePopup} />
+        )
       )}
       {view.loading && (
         <CustomLoader
