@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { moveTo } from '../moveTo'
 import { PopupText } from '../PopupText'
 
@@ -57,7 +58,12 @@ const WIDE = [303, 316, 317, 320, 321]
 
 function bannerSize(messageId: number) {
   const width = WIDE.includes(messageId) ? 0.909333333 : messageId === 305 ? 0.809333333 : 0.709333333
-  return { width: ResponsiveWidth(0.5, width), minHeight: ResponsiveHeight(0.17, 0.1) }
+  return {
+    // Below the board's cards, which are read while a hand runs.
+    top: StaticKey.IS_LANDSCAPE ? '40%' : '48%',
+    width: ResponsiveWidth(0.5, width),
+    minHeight: ResponsiveHeight(0.17, 0.1),
+  } as const
 }
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups
@@ -65,7 +71,6 @@ const { secondary_bg, border_color } = ColorPalettesProvider.popups
 const styles = StyleSheet.create({
   banner: {
     position: 'absolute',
-    top: '40%',
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
