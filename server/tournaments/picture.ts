@@ -5,7 +5,7 @@ import { blindsAt, blindText, CHIP } from './levels'
 import { isDealOpen } from './deals'
 import { breakFields } from './notices'
 import { placesPaid, poolOf } from './prizes'
-import { isAddOnOpen, rebuysLeft } from './rebuys'
+import { isAddOnOffered, rebuysLeft } from './rebuys'
 import { isLateOpen, lateMinutes, lobbyStatus, minutesToEnd } from './status'
 import { Phase, ranking, stackOf, type Tournament } from './Tournament'
 
@@ -55,7 +55,7 @@ export function pictureFields(tournament: Tournament, account: Account): Partial
     tournamentId: id,
     tournamentLevelName: variant.potLimit ? 'Pot Limit' : 'No Limit',
     balance: account.realBalance,
-    addonButtonShow: own !== undefined && isAddOnOpen(tournament),
+    addonButtonShow: own !== undefined && isAddOnOffered(tournament, own),
     addon: own !== undefined && seed.addOn === true,
     rebuyIn: left > 0,
     doubleRebuyIn: left > 1,

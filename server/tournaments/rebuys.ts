@@ -139,8 +139,10 @@ export function rebuyLoad(tournament: Tournament, entrant: Entrant): RebuyLoadRe
 // --- The add-on ---
 
 /** It is sold in the first break, once to each player. */
-export const isAddOnOpen = ({ seed, phase, prizes, level }: Tournament) =>
+const isAddOnOpen = ({ seed, phase, prizes, level }: Tournament) =>
   seed.addOn === true && phase === Phase.BREAK && !prizes && level === LEVELS_TO_BREAK
+
+export const isAddOnOffered = (tournament: Tournament, { addOns }: Entrant) => isAddOnOpen(tournament) && addOns === 0
 
 export function addOnLoad(tournament: Tournament, entrant: Entrant): AddonLoadResponse {
   const { price, chips } = tournament
@@ -177,6 +179,7 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
     tournament.addOns += 1
     addChips(entrant, player, tournament.chips)
     tournament.isNews = true
+    tellAddOn(tournament, entrant)
   }
   table.push({
     action: 'AddonResponse',
@@ -189,13 +192,20 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Shows or hides the button for it; some buy without being asked. */
+/** Shows or hides the player's button for it. */
+function tellAddOn(tournament: Tournament, entrant: Entrant) {
+  const addonButtonShow = isAddOnOffered(tournament, entrant)
+  entrant.table?.tell(entrant.account.userId, {
+    action: 'AddonAutoButtonShowHideResponse',
+    rebuyIn: !addonButtonShow,
+    addonButtonShow,
+  })
+}
+
+/** The sale begins or ends; some buy without being asked. */
 export function openAddOn(tournament: Tournament) {
-  const isOpen = isAddOnOpen(tournament)
-  for (const table of tournament.tables) {
-    table.push({ action: 'AddonAutoButtonShowHideResponse', rebuyIn: !isOpen, addonButtonShow: isOpen })
-  }
-  if (!isOpen) return
+  for (const entrant of tournament.playing) tellAddOn(tournament, entrant)
+  if (!isAddOnOpen(tournament)) return
   for (const entrant of tournament.playing) {
     const wantsIt = entrant.bot ? tournament.around.chance(2) === 0 : entrant.auto.addOn
     if (wantsIt) buyAddOn(tournament, entrant)
