@@ -14,7 +14,6 @@ import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
 import { endsInText, factRows, headerName } from './tournament/miniDetailsTexts'
 import { StakesMainContainer } from './tournament/StakesMainContainer'
-import type { BlindLevel } from './tournament/TournamentBlindsRowRenderer'
 import { TournamentMiniDetailsStyles as styles } from './tournament/TournamentMiniDetailsStyles'
 
 type TournamentMiniDetailsProps = {
@@ -27,7 +26,7 @@ type TournamentMiniDetailsProps = {
 /** The tournament in a drawer: ranking, prizes, tables, blinds. The details have been asked for. */
 export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePressed }: TournamentMiniDetailsProps) {
   const [details, setDetails] = useState<MiniDetailsModel>()
-  const [levels, setLevels] = useState<BlindLevel[]>([])
+  const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)
   const [timeLeft] = useState(() => endsInText(table.boardModel.tournamentMainInfo))
   useEvent(table, SocketActions.TOURNAMENT_DETAILS_RESPONSE, (answer: MiniDetailsModel) => {
     setDetails(answer)

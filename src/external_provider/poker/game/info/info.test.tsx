@@ -5,8 +5,10 @@ import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentInfoResponse } from '#poker/services/protocol/tournament'
 import { emptyBoard, type PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { GameTournamentHandler } from '#poker/services/table/tournament/GameTournamentHandler'
 import { updateMiniDetailsInfo } from '#poker/services/table/tournament/miniDetails'
 import { EventEmitter } from '#shared/EventEmitter'
 import { DealMakingPopup } from './DealMakingPopup'
@@ -24,6 +26,7 @@ function openTable() {
   const table = Object.assign(new EventEmitter(), {
     boardId: '7',
     boardModel: emptyBoard(),
+    tournamentGameHandler: new GameTournamentHandler(),
   }) as unknown as GameDataService
   const tell = (name: string, value: unknown) => act(() => void table.emit(name, value))
   return { table, tell }
@@ -166,6 +169,10 @@ test('a deal lists the players by rank, and each press asks for the opposite of 
 test('a table of the tournament can be watched once somebody plays there', async () => {
   const { table, tell } = openTable()
   const onTablePressed = jest.fn()
+  // The table hears of the blinds when it opens, long before somebody looks at them.
+  table.tournamentGameHandler.generateTournamentInfoResponse({
+    tournamentStakeLevel: { 1: { level: 1, smallBlind: 999, bigBlind: 1998, ante: 1500, levelPeriod: 8 } },
+  } as unknown as TournamentInfoResponse)
   render(<TournamentMiniDetails table={table} closeHamburgerMenu={jest.fn()} onTablePressed={onTablePressed} />)
   const tournamentTable = (tableId: number, currentPlayersCount: number) => ({
     tableId,
@@ -191,7 +198,6 @@ test('a table of the tournament can be watched once somebody plays there', async
   await press('button', 'Table 41')
   await press('button', 'Table 40')
   expect(onTablePressed.mock.calls).toEqual([['812T40']])
-  tell(PokerEventNames.UPDATE_TOURNAMENT_INFO, [{ level: 1, blind: '999/1998', ante: 1500, minutes: 8 }])
   await press('tab', 'Blinds')
   expect(screen.getByText('999 / 2K')).toBeTruthy()
   expect(screen.getByText('1500')).toBeTruthy()

@@ -1,5 +1,5 @@
-import type { Num } from '#poker/core/num'
-import type { StakeLevel, TournamentTableRow } from '#poker/services/protocol/tournament'
+import type { TournamentTableRow } from '#poker/services/protocol/tournament'
+import { blindLevelsOf } from '#poker/services/table/tournament/blindLevels'
 import { type DetailsRecord, isBounty, money } from './detailsRecord'
 import { entriesOf } from './entries'
 import { mainInfoOf } from './infoLists'
@@ -54,7 +54,7 @@ export function detailsModel(record: DetailsRecord) {
     mainInfo: mainInfoOf(record),
     entries: entriesOf(record),
     prizes: prizesOf(record),
-    blinds: Object.values(infoResponse.tournamentStakeLevel ?? {}).map(blindLevelModel),
+    blinds: blindLevelsOf(infoResponse),
     parentTournamentDetails: parent ? [parentOf(parent)] : [],
     childTournamentDetails: (record.childTournamentDetails ?? []).map(childOf),
     tables: tablesOf(record.tournamentTablesList),
@@ -69,14 +69,6 @@ export const isComplete = (record: Partial<DetailsRecord>): record is DetailsRec
   [record.tournamentPlayerList, record.tournamentPriceList, record.tournamentTablesList].every(Array.isArray)
 
 const shortDescription = (text: string) => (text.length > 80 ? `${text.slice(0, 77)}...` : text)
-
-export type BlindLevelModel = { level: number; blind: string; ante: Num; minutes: number }
-const blindLevelModel = ({ level, smallBlind, bigBlind, ante, levelPeriod }: StakeLevel): BlindLevelModel => ({
-  level,
-  blind: `${smallBlind}/${bigBlind}`,
-  ante,
-  minutes: levelPeriod,
-})
 
 const tableOf = (table: TournamentTableRow) => ({
   tableId: table.tableId,

@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import type { BlindLevelModel } from '#poker/services/table/tournament/blindLevels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 import { PopupTabs, tabsOf } from '../PopupTabs'
 import { HeadingComponent, type HeadingList } from './HeadingComponent'
-import type { BlindLevel } from './TournamentBlindsRowRenderer'
 import { TournamentMiniDetailsStyles as styles } from './TournamentMiniDetailsStyles'
 import { TournamentRecyclerComponent } from './TournamentRecyclerComponent'
 
 type StakesMainContainerProps = {
   details: MiniDetailsModel
-  tournamentInfo: BlindLevel[]
+  tournamentInfo: BlindLevelModel[]
   onTablePressed: (boardId: string) => void
 }
 

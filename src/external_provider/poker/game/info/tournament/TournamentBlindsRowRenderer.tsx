@@ -2,15 +2,13 @@ import { memo } from 'react'
 import { Text, View, type ViewStyle } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import type { Num } from '#poker/core/num'
 import { ResponsiveHeight } from '#poker/core/responsive'
+import type { BlindLevelModel } from '#poker/services/table/tournament/blindLevels'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { rowText } from './rowText'
 
 /** A level of the blinds; `blind` is "500/1000". */
-export type BlindLevel = { level: number; blind: string; ante: Num; minutes: number }
-
-type TournamentBlindsRowRendererProps = { tdata: BlindLevel; currentBlindLevel: unknown }
+type TournamentBlindsRowRendererProps = { tdata: BlindLevelModel; currentBlindLevel: unknown }
 
 export const TournamentBlindsRowRenderer = memo(function TournamentBlindsRowRenderer({
   tdata: { level, blind, ante, minutes },

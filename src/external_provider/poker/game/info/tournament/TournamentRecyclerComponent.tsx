@@ -1,13 +1,14 @@
 import { FlatList, Text } from 'react-native'
+import type { BlindLevelModel } from '#poker/services/table/tournament/blindLevels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 import { MiniDetailsEntriesRowRenderer, MiniDetailsPrizesRenderer, MiniDetailsTablesRenderer } from './miniDetailsRows'
-import { type BlindLevel, TournamentBlindsRowRenderer } from './TournamentBlindsRowRenderer'
+import { TournamentBlindsRowRenderer } from './TournamentBlindsRowRenderer'
 import { TournamentMiniDetailsStyles as styles } from './TournamentMiniDetailsStyles'
 
 type Player = MiniDetailsModel['players'][number]
 type Prize = MiniDetailsModel['prizes'][number]
 type Table = MiniDetailsModel['tables'][number]
-type Row = Player | Prize | Table | BlindLevel
+type Row = Player | Prize | Table | BlindLevelModel
 
 type TournamentRecyclerComponentProps = {
   /** 0 ranking, 1 prizes, 2 tables, 3 blinds. */

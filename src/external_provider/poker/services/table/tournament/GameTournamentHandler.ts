@@ -1,4 +1,5 @@
 import type { TournamentDetailsResponse, TournamentInfoResponse } from '#poker/services/protocol/tournament'
+import { blindLevelsOf } from './blindLevels'
 import { updateMiniDetailsInfo } from './miniDetails'
 import { emptyTournamentMessageModel, tournamentMessageUpdate } from './notices'
 import { observeTableResponse } from './observing'
@@ -13,20 +14,16 @@ export class GameTournamentHandler {
   generateManualRebuyResponseData = generateManualRebuyResponseData
   observeTableResponse = observeTableResponse
 
+  get blindLevels() {
+    return blindLevelsOf(this.info)
+  }
+
   /** The details tell how many rebuys are allowed; until when stands in the last word about the levels. */
   generateMiniDetailsData = (answer: TournamentDetailsResponse) =>
     updateMiniDetailsInfo({ ...answer, infoResponse: this.info })
 
-  /** The blind levels, in their order. */
   generateTournamentInfoResponse = (message: TournamentInfoResponse) => {
     this.info = message
-    return Object.values(message.tournamentStakeLevel ?? {}).map(
-      ({ level, smallBlind, bigBlind, ante, levelPeriod }) => ({
-        level,
-        blind: `${smallBlind}/${bigBlind}`,
-        ante,
-        minutes: levelPeriod,
-      }),
-    )
+    return this.blindLevels
   }
 }

@@ -1,0 +1,17 @@
+import type { Num } from '#poker/core/num'
+import type { StakeLevel, TournamentInfoResponse } from '#poker/services/protocol/tournament'
+
+export type BlindLevelModel = { level: number; blind: string; ante: Num; minutes: number }
+
+const blindLevelModel = ({ level, smallBlind, bigBlind, ante, levelPeriod }: StakeLevel): BlindLevelModel => ({
+  level,
+  blind: `${smallBlind}/${bigBlind}`,
+  ante,
+  minutes: levelPeriod,
+})
+
+/** The levels of a tournament, in their order; none before it has told about itself. */
+export const blindLevelsOf = ({
+  tournamentStakeLevel,
+}: Partial<Pick<TournamentInfoResponse, 'tournamentStakeLevel'>>) =>
+  Object.values(tournamentStakeLevel ?? {}).map(blindLevelModel)
