@@ -3,7 +3,7 @@ import { type PlayerApp, startVisits } from './PlayerApp'
 let visits: Awaited<ReturnType<typeof startVisits>>
 jest.setTimeout(60_000)
 beforeAll(async () => {
-  visits = await startVisits({ pace: 0.3 })
+  visits = await startVisits({ pace: 0.3, tournamentSecond: 100 })
 })
 afterAll(() => visits.close())
 
