@@ -1,4 +1,9 @@
 import { EventEmitter } from './EventEmitter'
+import { settings } from './settings'
+
+beforeAll(() => {
+  settings.logToConsole = true
+})
 
 test('a handler removed during an emit is still called that once, a new one is not', () => {
   const bus = new EventEmitter()

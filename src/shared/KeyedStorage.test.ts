@@ -1,4 +1,9 @@
 import { KeyedStorage, type TextStore } from './KeyedStorage'
+import { settings } from './settings'
+
+beforeAll(() => {
+  settings.logToConsole = true
+})
 
 const memory = () => {
   const texts = new Map<string, string>()

@@ -5,7 +5,7 @@ export const test: Settings = {
   allowPlainAddresses: true,
   desktopLayer: false,
   useMockConnection: false,
-  logToConsole: true,
+  logToConsole: false,
   configBaseUrls: ['http://localhost:8080/'],
   reachabilityUrl: 'http://localhost:8080/health',
   avatarBaseUrl: 'https://avatars.brenvale.example',
