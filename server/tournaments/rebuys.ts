@@ -2,6 +2,7 @@ import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } fr
 import { inMoney } from '../accounts'
 import { handOf } from '../tables/Play'
 import { buyChips, type Player } from '../tables/Player'
+import { showStack } from '../tables/seating'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
 import { leaveTournament } from './results'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
@@ -24,8 +25,12 @@ export function charge(tournament: Tournament, { account }: Pick<Entrant, 'accou
 
 /** New chips lie on the stack at once, or beside it while he still plays a hand. */
 function addChips({ table }: Entrant, player: Player, chips: number) {
-  if (handOf(table!.play, player)) player.topUp += chips * CHIP
-  else buyChips(player, chips * CHIP)
+  if (handOf(table!.play, player)) {
+    player.topUp += chips * CHIP
+    return
+  }
+  buyChips(player, chips * CHIP)
+  showStack(table!, player)
 }
 
 // --- Rebuys ---

@@ -116,6 +116,7 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   await table!.ask('RebuyAutoButtonRequest', { doubleRebuy: true })
   expect([account.realBalance, broke.rebuys]).toEqual([balance - 22, 2])
   await table!.next('RebuyAutoResponse')
+  await table!.next('UserJoinActionResponse', ({ tempBetBalance }) => tempBetBalance === 400)
   await until(() => tournament.phase === Phase.FINISHED)
   expect(faults).toEqual([])
 })
