@@ -56,6 +56,31 @@ test("a winner's stack grows when he is shown to win, and follows the next hand 
   player.tempBetBalance = 158
   tell('updateParticularSeat_3', player)
   expect(seen('$ 158')).toBe(1)
+  player.tempBetBalance = 40 // as much as before he won
+  tell('updateParticularSeat_3', player)
+  expect(seen('$ 40')).toBe(1)
+})
+
+test('a stack grows twice for who wins both boards', () => {
+  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+  const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }
+  board.players[3]!.tempBetBalance = 160
+  tell('winHighlighter_3', [won, { ...won, isRit: true, winningAmount: 160 }], WinningState.WINNING)
+  pass(1000)
+  expect(seen('$ 100')).toBe(1)
+  pass(3000)
+  expect(seen('$ 160')).toBe(1)
+})
+
+test('a table that comes back to the front shows what is left of the time bank', () => {
+  const { board, tell, seen } = ring({ 0: { ...OWN, seatModel: { isLoggedInUser: true } } })
+  const { timerModel } = board.players[0]!
+  board.players[0]!.timerModel = { ...timerModel, extraTime: true, reminingExtraTime: 17 }
+  tell('extraTimer_0', { totalTime: 30, timeCounter: 17 })
+  expect(seen('17')).toBe(1)
+  board.players[0]!.timerModel = { ...timerModel, reminingExtraTime: 11 }
+  tell('boardUpdate', board, BoardUpdate.INIT)
+  expect(['17', '11'].map(seen)).toEqual([0, 1])
 })
 
 test('the last action stays until the turn comes back, and a redraw of the table shows it again', () => {

@@ -10,6 +10,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#poker/core/useEvent'
 import TimeBankAnimation from '#poker/customer_build_config/animations/TimeBankAnimation.json'
 import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
@@ -33,6 +34,10 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
     read()
   })
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, read)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
+    run(players[seatIndex]?.timerModel.extraTime ?? false)
+    read()
+  })
   return (
     <View style={styles.row}>
       <View style={styles.icon}>

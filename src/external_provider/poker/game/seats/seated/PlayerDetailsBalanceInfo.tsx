@@ -43,12 +43,15 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onP
 }
 
 /** The stack of a winner grows with each pot he is shown to win, not when the server says who has won. */
-function useStack({ table, seatIndex, player: { tempBetBalance } }: SeatProps) {
-  const [won, win] = useState({ stack: tempBetBalance, since: tempBetBalance })
+function useStack({ table, seatIndex, player }: SeatProps) {
+  const { tempBetBalance } = player
+  const [shown, show] = useState({ stack: tempBetBalance, record: tempBetBalance })
+  if (shown.record !== tempBetBalance) show({ stack: tempBetBalance, record: tempBetBalance })
   useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }: WinningModel) =>
-    win({ stack: winningAmount, since: tempBetBalance }),
+    // The record holds the last pot too by now.
+    show({ stack: winningAmount, record: player.tempBetBalance }),
   )
-  return won.since === tempBetBalance ? won.stack : tempBetBalance
+  return shown.stack
 }
 
 /** The player's own note about another one: its colour in the corner, and a letter when it says something. */
