@@ -16,6 +16,7 @@ test.each([
   ['a raise everybody folds to', '600 200f 100f', ['500 for 0', '400 back to 0']],
   ['a side pot only one is left in', '300 300f 100', ['300 for 0,2', '400 for 0']],
   ['a raiser who left the table', '900f 200 200', ['1300 for 1,2']],
+  ['whoever paid has left before the last one had to', '100f 200f 0', ['300 for 2']],
   ['nothing yet', '0 0', []],
 ])('%s', (_, line, pots) => {
   const shown = potsOf(stakesOf(line)).map(

@@ -17,14 +17,15 @@ export function potsOf(stakes: readonly Stake[]): Pot[] {
   const called = stakes.map((stake) => (stake === first ? { ...stake, amount: stake.amount - uncalled } : stake))
 
   const rest = called.filter((stake) => !stake.folded)
-  const levels = [...new Set(rest.map((stake) => stake.amount))].filter((level) => level > 0).toSorted((a, b) => a - b)
-  const pots = levels.map((level, place) => {
+  const levels = [...new Set(rest.map((stake) => stake.amount))].toSorted((a, b) => a - b)
+  const levelPots = levels.map((level, place) => {
     const below = levels[place - 1] ?? 0
     // Chips that a folded player put in beyond the others belong to the last pot.
     const top = place === levels.length - 1 ? Infinity : level
     const amount = called.reduce((sum, stake) => sum + Math.max(0, Math.min(stake.amount, top) - below), 0)
     return { amount, seats: rest.filter((stake) => stake.amount >= level).map((stake) => stake.seat), uncalled: false }
   })
+  const pots = levelPots.filter(({ amount }) => amount > 0)
   return uncalled > 0 ? [...pots, { amount: uncalled, seats: [first.seat], uncalled: true }] : pots
 }
 

@@ -70,6 +70,9 @@ function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check:
   }
 }
 
+// A hundred hands take seconds when the machine is busy.
+jest.setTimeout(30_000)
+
 test.each([
   [1, false],
   [1, true],

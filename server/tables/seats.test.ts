@@ -136,6 +136,21 @@ test('leaving in mid-hand folds, pays the stack back and lets the others go on',
   })
 })
 
+test('when both blinds leave, whoever has not paid yet wins them and the next hand can begin', async () => {
+  opened = await openTable({ maxPlayers: 3, pace: 0.3 })
+  const guests = await Promise.all([1, 2, 3].map((userId) => opened.guest(userId)))
+  // They all sit before the first deal.
+  for (const [seat, guest] of guests.entries()) await guest.sit(seat, 100)
+  const turn = await guests[0]!.next('TimeRemainResponse')
+  for (const guest of guests) {
+    if (guest.userId !== turn.userId) expect(await guest.ask('QuitTableRequest')).toEqual({ err: null })
+  }
+  const winner = guests.find(({ userId }) => userId === turn.userId)!
+  expect(await winner.next('WinnerResponse')).toMatchObject({ userId: turn.userId, potAmount: 3 })
+  expect(opened.table.playerOf(turn.userId)!.stack).toBe(10_300)
+  await winner.next('ResetResponse')
+})
+
 test('out of chips, the seat stays his while a new buy-in is offered', async () => {
   const lost = { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }
   opened = await openTable({
