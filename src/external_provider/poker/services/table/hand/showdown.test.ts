@@ -13,6 +13,7 @@ function showdown(message: Partial<WinnerResponse>) {
   const board = boardWith({ 4: OWN, 1: { userId: 5 }, 2: { userId: 6 } })
   board.players = [...board.players.slice(4), ...board.players.slice(0, 4)]
   board.players[0]!.playerCardModel = generatePlayerCards('spade_14,spade_13')
+  board.players[0]!.showCardInfo = { userId: OWN.userId, enabledCardIndexes: [2] }
   board.splitPotData = [freshChips(120)]
   board.boardInfo.playGroupId = 812
   board.handStrength = { show: true, handStrength: 'Flush' }
@@ -65,6 +66,11 @@ test('the own cards stay as they are known, the others are turned up', () => {
   expect(cards).toEqual(['spade_14,spade_13', 'heart_2,heart_3', 'heart_9,heart_8'])
   expect(own.playerCardModel.winCards).toEqual(['spade_14', 'heart_2'])
   expect(p6.showCardInfo).toEqual({ userId: 6, enabledCardIndexes: ['1', '0'] })
+})
+
+test('the own choice of cards to show survives the showdown', () => {
+  const { own } = showdown({ showCardDetails: { 42: 'spade_14,spade_13~0,1' } })
+  expect(own.showCardInfo.enabledCardIndexes).toEqual([2])
 })
 
 test('run twice, the second board pays after the first', () => {

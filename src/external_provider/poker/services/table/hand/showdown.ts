@@ -75,7 +75,8 @@ function turnUpHands(board: BoardModel, message: WinnerResponse) {
     if (!player) continue
     const [cards = '', marks = ''] = shown.split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
-    player.showCardInfo = { userId: player.userId, enabledCardIndexes: marks.split(',') }
+    // The own choice is kept as positions and may still change.
+    if (!isOwn(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: marks.split(',') }
   }
 }
 
