@@ -147,7 +147,7 @@ test('when both blinds leave, whoever has not paid yet wins them and the next ha
   }
   const winner = guests.find(({ userId }) => userId === turn.userId)!
   expect(await winner.next('WinnerResponse')).toMatchObject({ userId: turn.userId, potAmount: 3 })
-  expect(opened.table.playerOf(turn.userId)!.stack).toBe(10_300)
+  expect(opened.table.playerOf(winner.userId)!.stack).toBe(10_300)
   await winner.next('ResetResponse')
 })
 

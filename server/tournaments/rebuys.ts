@@ -23,8 +23,18 @@ export function charge(tournament: Tournament, { account }: Pick<Entrant, 'accou
   tournament.bounties += price.bounty * times
 }
 
+/** The question whether he buys in again is settled; it goes off everybody's screen. */
+function endOffer(entrant: Entrant) {
+  if (entrant.offer === 0) return
+  entrant.offer = 0
+  entrant.table!.push({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [entrant.account.userId]: {} } })
+}
+
 /** New chips lie on the stack at once, or beside it while he still plays a hand. */
-function addChips({ table }: Entrant, player: Player, chips: number) {
+function addChips(entrant: Entrant, player: Player, chips: number) {
+  const { table } = entrant
+  // Whichever way he has bought them, he is not out any more.
+  endOffer(entrant)
   if (handOf(table!.play, player)) {
     player.topUp += chips * CHIP
     return
@@ -96,9 +106,10 @@ export function countOffers(tournament: Tournament): boolean {
   let isSomebodyOut = false
   for (const entrant of tournament.playing) {
     if (entrant.offer === 0) continue
-    entrant.offer -= 1
-    if (entrant.offer > 0) tellOffer(tournament, entrant)
-    else {
+    if (entrant.offer > 1) {
+      entrant.offer -= 1
+      tellOffer(tournament, entrant)
+    } else {
       answerOffer(tournament, entrant, 0)
       isSomebodyOut = true
     }
@@ -106,13 +117,12 @@ export function countOffers(tournament: Tournament): boolean {
   return isSomebodyOut
 }
 
-/** He buys once or twice, or he is out. */
+/** He buys once or twice, or he is out. Who can no longer have two gets one. */
 export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
   const { account, table } = entrant
   const { userId } = account
-  entrant.offer = 0
-  table!.push({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [userId]: {} } })
-  if (times > 0 && rebuy(tournament, entrant, times as 1 | 2)) {
+  endOffer(entrant)
+  if (times > 0 && (rebuy(tournament, entrant, times as 1 | 2) || rebuy(tournament, entrant, 1))) {
     const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
     return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
   }

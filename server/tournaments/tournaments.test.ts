@@ -121,6 +121,31 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   expect(faults).toEqual([])
 })
 
+test('whoever buys from the menu while he is asked is not thrown out when the time to answer is over', async () => {
+  const { tournament, player, faults } = await open({
+    rebuys: { until: 99, each: 2 },
+    begins: { in: 2, every: 2 },
+    room: 2,
+    seats: 2,
+    chips: 200,
+    levelMinutes: 60,
+  })
+  const [ada, ben] = [await player(1), await player(2)]
+  await Promise.all([ada.register(), ben.register()])
+  let style: 'bold' | null = 'bold'
+  for (const one of [ada, ben]) void one.play(() => style)
+  await until(() => tournament.playing.some(({ offer }) => offer > 0))
+  style = null
+  const broke = tournament.playing.find(({ offer }) => offer > 0)!
+  const { table } = broke.account === ada.account ? ada : ben
+  await table!.ask('RebuyRequest')
+  await table!.next('ResetRebuyAutoButtonResponse')
+  const { secondsLeft } = tournament
+  await until(() => tournament.secondsLeft < secondsLeft - 30)
+  expect(tournament.playing).toHaveLength(2)
+  expect(faults).toEqual([])
+})
+
 test('an absent player keeps his seat, pays his blinds and finds his way back by either name of the table', async () => {
   const { tournament, player } = await open({ levelMinutes: 60 }, { pace: 0.001 })
   const ada = await player(1)
