@@ -55,8 +55,10 @@ export function shareByDeal(tournament: Tournament) {
   tournament.prizes = [...amounts, ...prizes.slice(amounts.length)]
 }
 
-/** The deal as its popup lists it, with whoever has agreed. */
+/** The deal as its popup lists it, with whoever has agreed; nothing while there is none to be had. */
 export function dealRecord(tournament: Tournament, { userId }: Account) {
+  // With many players left it would take ages to work out.
+  if (!isDealOpen(tournament)) return undefined
   const { players, prizes, amounts } = terms(tournament)
   return {
     action: 'DealResponse',
