@@ -7,6 +7,6 @@ export type ClientConfig = {
 }
 
 export type AppDetails = {
-  apk?: { version?: string; releaseNotes?: string[]; forceUpgrade?: boolean }
+  apk?: { version?: string; releaseNotes?: string | string[]; forceUpgrade?: boolean }
   appDownloadURL?: string
 }

@@ -100,6 +100,21 @@ test.each([
   expect(preloader.view.current.kind).toBe(kind)
 })
 
+test('a second tap does not load the package twice', async () => {
+  configure(offer('1.2'))
+  const { preloader, showTooltip } = start(false)
+  await preloader.load()
+  await Promise.all([preloader.onUpdateApp(true), preloader.onUpdateApp(true)])
+  expect(showTooltip).toHaveBeenCalledTimes(1)
+})
+
+test('a single release note may come without a list', async () => {
+  configure({ appDetails: { apk: { version: '1.2', releaseNotes: 'Faster tables' } } })
+  const { preloader } = start()
+  await preloader.load()
+  expect(preloader.view.current).toMatchObject({ updateInfo: { releaseNotes: ['Faster tables'] } })
+})
+
 test('a failed download says so and may be tried again', async () => {
   configure(offer('1.2'))
   const { preloader, showTooltip } = start(false)

@@ -36,6 +36,7 @@ export class PreloaderController {
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
   private downloadUrl = ''
+  private isDownloading = false
   constructor(
     private ports: PreloaderPorts,
     private packages: Pick<typeof files, 'download' | 'install'> = files,
@@ -57,7 +58,7 @@ export class PreloaderController {
     if (!this.offerUpdate(clientConfig?.appDetails)) await this.startUp()
   }
 
-  /** The bar has reached its end for the first time. */
+  /** The bar stands where it was sent. */
   onProgressCompleted = () => {
     this.progressCompleted = true
     this.showGameScreen()
@@ -77,7 +78,7 @@ export class PreloaderController {
     const currentVersion = device.appVersion ?? environment.launcherVersion
     const updateVersion = String(version)
     if (!isNewerVersion(updateVersion, currentVersion)) return false
-    const updateInfo = { currentVersion, updateVersion, releaseNotes: releaseNotes ?? [] }
+    const updateInfo = { currentVersion, updateVersion, releaseNotes: [releaseNotes ?? []].flat() }
     this.downloadUrl = details?.appDownloadURL || environment.agentApkDownloadUrl
     this.view.show({ kind: 'update', updateInfo, progress: 0, resetAppUpdate: false })
     return true
@@ -99,6 +100,8 @@ export class PreloaderController {
   }
 
   private async downloadAgentApk() {
+    if (this.isDownloading) return
+    this.isDownloading = true
     this.showDownload({ progress: 0, resetAppUpdate: false })
     log('AgentUpdate', 'downloading APK from:', this.downloadUrl)
     const place = isAllowedAddress(this.downloadUrl)
@@ -106,7 +109,9 @@ export class PreloaderController {
           this.showDownload({ progress: Math.floor(share * 100) }),
         )
       : null
-    if (place && (await this.packages.install(place))) return
+    const isInstalled = place !== null && (await this.packages.install(place))
+    this.isDownloading = false
+    if (isInstalled) return
     log('AgentUpdate', 'download error: no package could be installed')
     this.showDownload({ progress: 0, resetAppUpdate: true })
     this.ports.showTooltip('Download failed. Please try again.')

@@ -6,7 +6,7 @@ import { autoLogin } from './autoLogin'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import { launchGame } from './launchGame'
 import { type LoginAnswer, navigateAfterAgentLogin, normalizeLoginResponse, updateSessionToken } from './loginState'
-import { signOut } from './signOut'
+import { forgetLogin, signOut } from './signOut'
 
 const kept = freshDevice()
 const heartbeat = HeartBeatHandler.getInstance()
@@ -212,6 +212,14 @@ describe('the heartbeat', () => {
     jest.advanceTimersByTime(115_000)
     await settle()
     expect(asked()).toHaveLength(1)
+  })
+
+  test('whose session is over, sends no more beats', async () => {
+    heartbeat.startHeartBeat()
+    forgetLogin()
+    jest.advanceTimersByTime(115_000)
+    await settle()
+    expect(asked()).toEqual([])
   })
 
   test('a lost network or an answer without data ends nothing', async () => {

@@ -16,6 +16,7 @@ function withoutTokens({ Session: _s, autoLoginToken: _a, userData, ...rest }: L
 
 /** Leaves memory as it was before the sign-in. */
 export function forgetLogin() {
+  HeartBeatHandler.getInstance().stopHeartBeat()
   beginSession()
   processValues.loginData = undefined
   processValues.bearerToken = undefined
@@ -31,7 +32,6 @@ export function forgetLogin() {
  */
 export function signOut({ keepName }: { keepName: boolean }) {
   const request = buildLogoutParams()
-  HeartBeatHandler.getInstance().stopHeartBeat()
   forgetLogin()
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     if (!stored) return undefined
