@@ -49,8 +49,15 @@ export async function startOperator() {
 }
 
 const realTimeout = setTimeout
-/** Lets requests to a server in this process finish, whatever the clock of the test says. */
-export const settle = (milliseconds = 40) => new Promise<void>((done) => realTimeout(done, milliseconds))
+const TURNS = 10
+
+/**
+ * Lets requests to a server in this process finish, whatever the clock of the test says. Both ends move with the turns
+ * of the event loop, so on a busy machine this takes longer and is still enough.
+ */
+export async function settle(milliseconds = 40) {
+  for (let turn = 0; turn < TURNS; turn++) await new Promise<void>((done) => realTimeout(done, milliseconds / TURNS))
+}
 
 /** Moves a fake clock on second by second, with time for requests in between. */
 export async function passSeconds(seconds: number) {
