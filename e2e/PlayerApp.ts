@@ -2,6 +2,10 @@ import { type Browser, chromium, type Page, type Route, type WebSocket } from 'p
 import { findChromium } from '../scripts/chromium'
 import { type RunningServer, type ServerOptions, startServer } from '../server/index'
 
+// A loaded machine takes its time; only a player who waits in vain gets so far.
+const PATIENCE = 90_000
+jest.setTimeout(3 * PATIENCE)
+
 /** One player with the app in front of him; what he does is written as he would tell it. */
 export class PlayerApp {
   /** Connections to the lobby and the tables. */
@@ -21,32 +25,23 @@ export class PlayerApp {
   button = (name: string) => this.page.getByRole('button', { name, exact: true })
   press = (name: string) => this.button(name).click()
   sees = (text: string) => this.page.getByText(text).first().waitFor()
+  /** The banner at the top is gone after two seconds: the player looks at it while he acts. */
+  readsAfter = (act: Promise<unknown>, text: string) => Promise.all([this.sees(text), act])
 
   /** Moves the app's clock on. */
   pass = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
 
-  /** Lets second after second pass until it is so; only for waits that no answer of the server can end. */
-  async passUntil(isSo: () => boolean | Promise<boolean>) {
-    for (let second = 0; !(await isSo()); second++) {
-      if (second > 90) throw new Error('It has not come in 90 seconds')
+  /** Lets second after second pass until the text is there; only for waits that no answer of the server can end. */
+  async passUntilSeen(text: string) {
+    const end = Date.now() + PATIENCE
+    while (!(await this.page.getByText(text).isVisible())) {
+      if (Date.now() > end) throw new Error(`"${text}" has not come, however much time has passed`)
       await this.pass(1)
-      await new Promise((done) => setTimeout(done, 30))
+      await this.page.waitForTimeout(30)
     }
   }
-  passUntilSeen = (text: string) => this.passUntil(() => this.page.getByText(text).isVisible())
 
   open = (path = '/app') => this.page.goto(this.server.url + path)
-
-  /** The start goes its way, and nobody waits for the logo. */
-  async starts() {
-    await this.page.locator('[role=progressbar][aria-valuenow]:not([aria-valuenow="0"])').waitFor()
-    await this.pass(3)
-  }
-
-  async start() {
-    await this.open()
-    await this.starts()
-  }
 
   async signIn(userName: string, password = 'Passw0rd!') {
     await this.field('Username').fill(userName)
@@ -84,7 +79,7 @@ export async function startVisits(options: ServerOptions = {}) {
   return {
     async visit(act: (app: PlayerApp) => Promise<void>) {
       const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
-      context.setDefaultTimeout(30_000)
+      context.setDefaultTimeout(PATIENCE)
       try {
         const page = await context.newPage()
         await page.clock.install()

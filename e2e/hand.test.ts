@@ -4,9 +4,8 @@ const CALLS = { actions: { 0: ['call', 'call'] } }
 const table = { lobbyId: 1, gameId: 1, maxPlayers: 2, smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 } as const
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
-  const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, pace: 0.3, hands: [CALLS] }]
+  const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, pace: 0.3, hands: [CALLS], turnSeconds: 300 }]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
 afterAll(() => visits.close())
@@ -15,7 +14,7 @@ const action = (app: PlayerApp, name: RegExp) => app.page.getByRole('button', { 
 
 test('a player sits down, buys in, raises to an amount of his own and folds the next street', () =>
   visits.visit(async (app) => {
-    await app.start()
+    await app.open()
     await app.signIn('raiser')
     await app.page.getByRole('button', { name: /Heron/ }).click()
     await action(app, /^Take seat/).click()

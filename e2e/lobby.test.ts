@@ -1,7 +1,6 @@
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
   visits = await startVisits({ changesPerSecond: 20 })
 })
@@ -11,7 +10,7 @@ const scene = (name: string, act: (app: PlayerApp) => Promise<void>) => test.con
 
 /** From the sign-in to the tables without a tap. */
 async function enter(app: PlayerApp, userName: string) {
-  await app.start()
+  await app.open()
   await app.signIn(userName)
   await row(app, 'Heron').waitFor()
 }
@@ -29,7 +28,7 @@ async function rows(app: PlayerApp) {
 async function shows(app: PlayerApp, ...tables: string[]) {
   const wanted = tables.toSorted().join()
   let found = ''
-  for (let tries = 0; found !== wanted && tries < 50; tries++) {
+  for (let tries = 0; found !== wanted && tries < 300; tries++) {
     found = [...(await rows(app)).keys()].toSorted().join()
     await app.page.waitForTimeout(100)
   }

@@ -3,7 +3,6 @@ import { startVisits } from './PlayerApp'
 const table = { lobbyId: 1, gameId: 1, maxPlayers: 6, minBuyIn: 40, maxBuyIn: 200, bots: 2, pace: 0.3 } as const
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
   const tables = [
     { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2 },
@@ -28,7 +27,7 @@ test('a player swipes between his tables, and each goes on where it is', () =>
       await page.mouse.move(to, 560, { steps: 5 })
       await page.mouse.up()
     }
-    await app.start()
+    await app.open()
     await app.signIn('swiper')
     await open(/Heron/)
     await heron.waitFor()

@@ -11,7 +11,6 @@ const table = {
 } as const
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
   visits = await startVisits({ tables: [{ ...table, roomId: 1, name: 'Heron' }], changesPerSecond: 0 })
 })
@@ -21,7 +20,7 @@ test('a player who cannot pay for a seat takes chips on the page that opens, and
   visits.visit(async (app) => {
     const logged: string[] = []
     app.page.on('console', (message) => logged.push(message.text()))
-    await app.start()
+    await app.open()
     await app.signIn('poor')
     await app.page.getByRole('button', { name: /Heron/ }).click()
     const seat = app.page.getByRole('button', { name: /^Take seat/ }).first()
@@ -41,7 +40,7 @@ test('a player who cannot pay for a seat takes chips on the page that opens, and
 
 test('an avatar chosen on its page shows in the menu', () =>
   visits.visit(async (app) => {
-    await app.start()
+    await app.open()
     await app.signIn('vain')
     await app.isAtTables()
     await app.press('Menu')

@@ -2,7 +2,6 @@ import type { WebSocketRoute } from 'playwright-core'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
   visits = await startVisits()
 })
@@ -12,7 +11,7 @@ const scene = (name: string, act: (app: PlayerApp) => Promise<void>) => test.con
 const isInLobby = (app: PlayerApp) => app.button('Cash games').waitFor()
 
 async function enter(app: PlayerApp, userName: string) {
-  await app.start()
+  await app.open()
   await app.signIn(userName)
 }
 
@@ -59,7 +58,7 @@ scene('a lost connection is told and heals by itself', async (app) => {
 })
 
 scene('from the lobby to a table, back, and out again without a trace', async (app) => {
-  await app.start()
+  await app.open()
   for (const userName of ['first', 'second', 'second']) {
     await app.signIn(userName)
     await app.page.getByRole('button', { name: /Kestrel/ }).click()

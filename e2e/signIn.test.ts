@@ -10,7 +10,6 @@ const BROKEN = 'The game settings could not be loaded. Please try again in a mom
 const EXPIRED = 'Your session has been expired.'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
   visits = await startVisits()
 })
@@ -45,8 +44,7 @@ const changePassword =
     await app.field('Current Password').fill(player.password)
     await app.field('New Password').fill(next)
     await app.field('Confirm Password').fill(next)
-    await app.press('Submit')
-    await app.sees('Password changed successfully')
+    await app.readsAfter(app.press('Submit'), 'Password changed successfully')
     player.password = next
   }
 const forcedPassword = changePassword('Change Password')
@@ -65,7 +63,7 @@ const roads: Record<string, Step[]> = {
 let walkers = 0
 async function walk(app: PlayerApp, kind: string) {
   const player = { userName: `${kind}.${++walkers}`, password: PASSWORD }
-  await app.start()
+  await app.open()
   for (const step of roads[kind] ?? []) await step(app, player)
   await app.isAtTables()
 }
@@ -78,21 +76,19 @@ describe('the road to the tables', () => {
   scene('needs no question at the next start', async (app) => {
     await walk(app, 'code')
     await app.page.reload()
-    await app.starts()
     await app.isAtTables()
   })
 
   scene('asks for the security code again when the app was left before it', async (app) => {
-    await app.start()
+    await app.open()
     await app.signIn('code.leaver')
     await app.sees('Security Verification')
     await app.page.reload()
-    await app.starts()
     await app.isAtSignIn()
   })
 
   scene('is free for somebody else after a logout', async (app) => {
-    await app.start()
+    await app.open()
     await app.signIn('marlow.first')
     await app.isAtTables()
     await app.logOut()
@@ -117,9 +113,8 @@ describe('who may not in reads why', () => {
   ] as const
   for (const [userName, password, reason] of refusals) {
     scene(`${userName}: "${reason}", and finds every letter still there`, async (app) => {
-      await app.start()
-      await app.signIn(userName, password)
-      await app.sees(reason)
+      await app.open()
+      await app.readsAfter(app.signIn(userName, password), reason)
       expect(await app.field('Username').inputValue()).toBe(userName)
       expect(await app.field('Password').inputValue()).toBe(password)
       expect(await app.button('Log in').isEnabled()).toBe(true)
@@ -127,25 +122,24 @@ describe('who may not in reads why', () => {
   }
 
   scene('the third wrong code locks the account', async (app) => {
-    await app.start()
+    await app.open()
     await app.signIn('code.guesser')
     await app.field('Security Code').fill('000000')
     for (const reason of ['Invalid Security Code', 'Invalid Security Code', 'Your account has been blocked']) {
       const reply = app.page.waitForResponse('**/validateSecurityCodeAction')
-      await app.press('Submit')
+      await app.readsAfter(app.press('Submit'), reason)
       await reply
-      await app.sees(reason)
     }
     await app.press('Back to Login')
-    await app.signIn('code.guesser')
-    await app.sees('Your account has been blocked')
+    await app.pass(3) // the banner has gone
+    await app.readsAfter(app.signIn('code.guesser'), 'Your account has been blocked')
   })
 })
 
 describe('a session that ends', () => {
   for (const kind of ['nolaunch', 'nourl', 'expired', 'kicked']) {
     scene(`before the tables open ("${kind}") leads back to the sign-in`, async (app) => {
-      await app.start()
+      await app.open()
       await app.signIn(`${kind}.road`)
       await app.sees(EXPIRED)
       await app.press('Okay')
@@ -154,7 +148,7 @@ describe('a session that ends', () => {
   }
 
   scene('at the tables is noticed with the next heartbeat', async (app) => {
-    await app.start()
+    await app.open()
     await app.signIn('dropped.road')
     await app.isAtTables()
     await app.pass(115)
@@ -179,19 +173,17 @@ describe('a start that meets trouble', () => {
     await route.fulfill({ json: { ...((await answer.json()) as object), ...change } })
   }
   const silence = () => {}
-  const failure = (route: Route) => route.abort()
 
   scene('goes on by itself when a later attempt gets through', async (app) => {
     let attempts = 0
     await app.answer(ROOT_CONFIG, (route) => (++attempts < 3 ? route.abort() : route.continue()))
     await app.open()
-    await app.passUntil(() => attempts === 3)
-    await app.starts()
     await app.isAtSignIn()
+    expect(attempts).toBe(3)
   })
 
   const troubles: [string, string, (route: Route) => Promise<void> | void, string][] = [
-    ['no network', ROOT_CONFIG, failure, UNREACHABLE],
+    ['no network', ROOT_CONFIG, (route) => route.abort(), UNREACHABLE],
     ['a server that never answers', ROOT_CONFIG, silence, UNREACHABLE],
     ['a broken configuration file', CLIENT_CONFIG, (route) => route.fulfill({ body: '{"services":' }), BROKEN],
     ['a configuration without a server', CLIENT_CONFIG, withConfig({ services: {} }), BROKEN],
@@ -200,10 +192,9 @@ describe('a start that meets trouble', () => {
     scene(`says so and can be tried again: ${trouble}`, async (app) => {
       await app.answer(address, answer)
       await app.open()
-      await app.passUntilSeen(news)
+      await app.sees(news)
       await app.page.unroute(address)
       await app.press('Try again')
-      await app.starts()
       await app.isAtSignIn()
     })
   }
@@ -214,7 +205,6 @@ describe('a start that meets trouble', () => {
     await app.page.getByLabel('Brenvale is closed for a short while.').waitFor()
     await app.page.unroute(CLIENT_CONFIG)
     await app.press('Try again')
-    await app.starts()
     await app.isAtSignIn()
   })
 
@@ -222,19 +212,17 @@ describe('a start that meets trouble', () => {
     await app.answer(CLIENT_CONFIG, withConfig({ appDetails: { apk: { version: '1.2' } } }))
     await app.open()
     await app.sees('New Update Available')
-    await app.press(' Proceed ')
-    await app.sees('Download failed. Please try again.')
+    await app.readsAfter(app.press(' Proceed '), 'Download failed. Please try again.')
     await app.button(' Proceed ').waitFor()
   })
 
   scene('ends the sign-in too when its answer never comes', async (app) => {
-    await app.start()
+    await app.open()
     await app.answer('**/loginAction', silence)
     const asked = app.page.waitForRequest('**/loginAction')
     await app.signIn('plain.patient')
     await asked
-    await app.pass(30)
-    await app.sees('Something Went Wrong Please Try Again')
+    await app.readsAfter(app.pass(30), 'Something Went Wrong Please Try Again')
     expect(await app.field('Password').inputValue()).toBe(PASSWORD)
     expect(await app.button('Log in').isEnabled()).toBe(true)
   })
@@ -243,7 +231,7 @@ describe('a start that meets trouble', () => {
 describe('the form', () => {
   scene('is filled with the keyboard alone', async (app) => {
     const { page } = app
-    await app.start()
+    await app.open()
     await app.field('Username').focus()
     await page.keyboard.type('code.typist')
     await page.keyboard.press('Enter')
@@ -262,7 +250,7 @@ describe('the form', () => {
   scene('is one that a password manager knows', async (app) => {
     const kinds = () =>
       app.page.locator('form input').evaluateAll((inputs) => inputs.map((input) => input.getAttribute('autocomplete')))
-    await app.start()
+    await app.open()
     await app.isAtSignIn()
     expect(await kinds()).toEqual(['username', 'current-password'])
     await app.signIn('forced.keeper')

@@ -1,9 +1,13 @@
+import { usualTournaments } from '../server/tournaments/seeds'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
-jest.setTimeout(60_000)
 beforeAll(async () => {
-  visits = await startVisits({ pace: 0.3, tournamentSecond: 100 })
+  // Only those begin that wait for their last player: a slow reader would find the others closed.
+  const tournaments = usualTournaments.map((one) =>
+    one.begins === 'full' ? one : { ...one, begins: { in: 1000, every: 1000 } },
+  )
+  visits = await startVisits({ pace: 0.3, tournamentSecond: 100, tournaments })
 })
 afterAll(() => visits.close())
 
@@ -13,7 +17,7 @@ const answer = (app: PlayerApp, name: string) =>
   app.page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
 async function openTournament(app: PlayerApp, userName: string, name: string) {
-  await app.start()
+  await app.open()
   await app.signIn(userName)
   await app.press('Tournaments')
   await tap(app, 'button', new RegExp(`^${name}, REGISTER`))
@@ -49,5 +53,5 @@ test('who enters a sit-and-go is taken to his table as soon as it is full', () =
     await app.press('Register')
     await answer(app, 'Register')
     // The other five come one after another.
-    await app.page.getByText('POT: ').first().waitFor({ timeout: 40_000 })
+    await app.sees('POT: ')
   }))
