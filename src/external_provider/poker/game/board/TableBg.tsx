@@ -14,6 +14,7 @@ import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { boardSize } from '../layout/boardGeometry'
 import { BoardStyle } from '../layout/BoardStyle'
+import { useDocument } from '../useDocument'
 
 const felts = {
   0: () => import('#poker/customer_build_config/animations/board_p_0.json'),
@@ -23,7 +24,7 @@ const felts = {
   4: () => import('#poker/customer_build_config/animations/board_p_4.json'),
 } satisfies Documents
 
-export const fetchFelt = (tableType = StaticKey.THEME_ENGINE_OBJECT.tableType) => documentOf(felts, tableType)
+export const fetchFelt = () => documentOf(felts, StaticKey.THEME_ENGINE_OBJECT.tableType)
 
 /** The pictures stand upright. Turned, they are drawn out to the length of the board area. */
 function onItsSide({ w, h }: LottieDocument): ViewStyle {
@@ -36,15 +37,10 @@ function onItsSide({ w, h }: LottieDocument): ViewStyle {
 /** The felt that the player has chosen. */
 export function TableBg() {
   const [tableType, setTableType] = useState(StaticKey.THEME_ENGINE_OBJECT.tableType)
-  const [felt, setFelt] = useState<LottieDocument>()
+  const felt = useDocument(felts, tableType)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, (theme: ThemeEngineObject) =>
     setTableType(theme.tableType),
   )
-  useEffect(() => {
-    let isWanted = true
-    void fetchFelt(tableType).then((document) => isWanted && setFelt(document))
-    return () => void (isWanted = false)
-  }, [tableType])
   useEffect(() => {
     // Around a phone's table it is the launcher that draws the room and colours the system's bar.
     if (platformName !== EnvironmentInfo.os.web)

@@ -33,7 +33,7 @@ export function PlayerChip({ table, place, chip }: PlayerChipProps) {
     <View style={betBox(place, shown, money)}>
       {view.kind === 'rest' && <Chip table={table} amount={shown} />}
       {view.kind === 'grow' && <GrowingBet {...motion} view={view} />}
-      {(view.kind === 'flyIn' || view.kind === 'sweep') && <FlyingBet {...motion} view={view} />}
+      {(view.kind === 'flyIn' || view.kind === 'sweep') && <FlyingBet key={view.kind} {...motion} view={view} />}
     </View>
   )
 }
@@ -46,7 +46,6 @@ type MotionProps<Kind> = {
   onEnd: () => void
 }
 
-/** A bet that is called to the pot while it still flies in goes on from where it is. */
 function FlyingBet({ table, place, money, view, onEnd }: MotionProps<'flyIn' | 'sweep'>) {
   const time = useTimeline({ length: FLIGHT, onEnd })
   const ways = betWays(place, view.amount, money)

@@ -1,16 +1,15 @@
 import { CURRENCY } from '#poker/core/currency'
+import { StaticKey } from '#poker/core/StaticKey'
 import { shouldShowStackInBB } from '#poker/services/table/bigBlinds'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { getDecimalValue, type AmountStyle } from '../layout/amounts'
-
-const PRACTICE = 4
 
 /** How a table writes its amounts. */
 export type Money = Required<Pick<AmountStyle, 'isBB' | 'showCurrency'>> & { bigBlind: number }
 
 export function moneyOf({ boardInfo: { bigBlind }, lobbyId }: BoardModel): Money {
   const isBB = bigBlind > 0 && shouldShowStackInBB()
-  return { isBB, showCurrency: !isBB && lobbyId !== PRACTICE, bigBlind }
+  return { isBB, showCurrency: !isBB && lobbyId !== StaticKey.LOBBY_PRACTICE_ID, bigBlind }
 }
 
 /** Chips, or the big blinds that they are worth. */

@@ -1,4 +1,2 @@
-/** Outline of what is active; it is seen on the dark popups. */
-export const FOCUS = '#9A4FC9'
-/** Purple surfaces would lose their edge there. */
+/** Purple surfaces would lose their edge on the dark popups. */
 export const PURPLE_OUTLINE = '#A95BD6'

@@ -14,8 +14,6 @@ import { useSeatRecord } from './useSeatRecord'
 
 type PlayerSeatProps = TableViewProps & { seats: number; seatIndex: number; drawn: PlayerModel; updateType: string }
 
-const TOURNAMENT = 2
-
 /** One seat: the player in it, or the offer to sit down. */
 export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, updateType }: PlayerSeatProps) {
   const player = useSeatRecord(table, seatIndex, drawn, updateType)
@@ -38,7 +36,7 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
       ) : (
         <TakeSeat table={table} player={player} />
       )}
-      {isLoggedInUser && table.boardModel.isDealMaking && record.lobbyId === TOURNAMENT && (
+      {isLoggedInUser && table.boardModel.isDealMaking && record.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && (
         <DealmakingIcon boardId={record.boardId} />
       )}
       {isLoggedInUser && <TopUpIcon {...seat} record={record} />}

@@ -9,7 +9,7 @@ import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { overTime, useTimeline } from '#shared/views/useTimeline'
 import type { TableViewProps } from '../TableViewProps'
-import { useDocument } from './talk/useDocument'
+import { useDocument } from '../useDocument'
 
 /** `from` and `to` are the server's seat numbers, `start` and `end` the corners of their boxes. */
 type Throw = { start: Point; end: Point; from: number; to: number; emojiId: number | string }

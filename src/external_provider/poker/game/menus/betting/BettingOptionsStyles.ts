@@ -1,11 +1,11 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
-import { FOCUS } from '../../popups/popupColours'
 
 const { popups } = ColorPalettesProvider
 
@@ -61,7 +61,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       alignItems: 'center',
       borderWidth: 1,
       borderRadius: 7,
-      borderColor: FOCUS,
+      borderColor: ColorPalette.accents.line,
       backgroundColor: popups.input_bg,
     } satisfies ViewStyle,
     p_input: {
@@ -97,7 +97,11 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     p_blinds: { ...frame, marginTop: 8, paddingVertical: 10, gap: 10 } satisfies ViewStyle,
     p_blindRow: { flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
     p_blind: blind,
-    p_blindChosen: { ...blind, borderColor: FOCUS, backgroundColor: popups.secondary_bg } satisfies ViewStyle,
+    p_blindChosen: {
+      ...blind,
+      borderColor: ColorPalette.accents.line,
+      backgroundColor: popups.secondary_bg,
+    } satisfies ViewStyle,
     p_blindImage: { width: 22, height: 22 } satisfies ViewStyle,
   }
 })

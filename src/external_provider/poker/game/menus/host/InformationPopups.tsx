@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#poker/core/useViewState'
 import { DealMakingPopup } from '../../info/DealMakingPopup'
@@ -41,18 +40,12 @@ export function InformationPopups({ host }: { host: SharedPopupController }) {
         <GameStatModule table={table} lobbyId={lobbyId} closeGameStatsPopup={() => host.close('openGameStats')} />
       )}
       {popups.openMiniDetails && (
-        <View style={styles.layer}>
-          <TournamentMiniDetails
-            table={table}
-            closeHamburgerMenu={() => host.close('openMiniDetails')}
-            onTablePressed={host.sendObserveTableRequest}
-          />
-        </View>
+        <TournamentMiniDetails
+          table={table}
+          closeHamburgerMenu={() => host.close('openMiniDetails')}
+          onTablePressed={host.sendObserveTableRequest}
+        />
       )}
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-})

@@ -1,10 +1,11 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { FOCUS, PURPLE_OUTLINE } from '../../popups/popupColours'
+import { PURPLE_OUTLINE } from '../../popups/popupColours'
 
 const { popups } = ColorPalettesProvider
 
@@ -52,7 +53,7 @@ export const TableThemePopupStyles = responsiveSheet(() => {
       borderWidth: 2,
       borderColor: 'transparent',
     } satisfies ViewStyle,
-    p_tileChosen: { borderColor: FOCUS } satisfies ViewStyle,
+    p_tileChosen: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
     p_picture: { width: '88%', height: '91%', borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,
     p_footer: {
       alignItems: 'center',

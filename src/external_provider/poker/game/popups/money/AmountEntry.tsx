@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { styleOf } from '#poker/core/styleOf'
 import { CustomInputText } from '../../controls/amount/CustomInputText'
 import { CustomSlider } from '../../controls/amount/CustomSlider'
 import { AmountEntryStyle } from './AmountEntryStyle'
-import { FOCUS } from '../popupColours'
 import { amountAt, type AmountRange, positionOf } from './amountRange'
 
 type AmountEntryProps = {
@@ -43,7 +43,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
           maxLength={10}
           editable={editable}
           keyboardType="numeric"
-          cursorColor={FOCUS}
+          cursorColor={ColorPalette.accents.line}
           style={styleOf(AmountEntryStyle, 'amount')}
           updateTextInputValue={type}
         />

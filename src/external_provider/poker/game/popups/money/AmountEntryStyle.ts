@@ -1,9 +1,9 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { FOCUS } from '../popupColours'
 
 const { popups } = ColorPalettesProvider
 const { primary_text, balance_text } = popups.text_colors
@@ -17,7 +17,7 @@ export const AmountEntryStyle = responsiveSheet(
         alignItems: 'center',
         justifyContent: 'center',
         backgroundColor: popups.input_bg,
-        borderColor: FOCUS,
+        borderColor: ColorPalette.accents.line,
         borderWidth: 1,
         borderRadius: 6,
       },

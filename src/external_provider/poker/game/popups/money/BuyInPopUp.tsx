@@ -3,6 +3,7 @@ import { ActivityIndicator, Keyboard, View } from 'react-native'
 import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
+import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import type { BuyInInfo } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -26,8 +27,6 @@ type BuyInPopUpProps = {
   /** Answers false when the choice has not reached the server. */
   onBuyInPressed: (choice: BuyIn) => Promise<boolean>
 }
-
-const PLAY_MONEY = 4
 
 /** The player has chosen a seat: how much does he bring to the table? */
 export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
@@ -64,7 +63,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
   }
 
   const details = {
-    balance: lobbyId === PLAY_MONEY ? `${info.balance}` : `${CURRENCY} ${info.balance}`,
+    balance: lobbyId === StaticKey.LOBBY_PRACTICE_ID ? `${info.balance}` : `${CURRENCY} ${info.balance}`,
     buyinInfo: [
       { name: 'Buy in', value: `${formatKLCValue(range.min)}/${formatKLCValue(range.max)}` },
       { name: 'Blinds', value: formatKLCValueWithSlash(info.blinds) },

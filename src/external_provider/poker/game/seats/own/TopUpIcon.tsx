@@ -18,8 +18,6 @@ import type { SeatProps } from '../SeatProps'
 import type { Clock } from '../seated/turnClock'
 import { seatFontSize } from '../seatStyles'
 
-const CASH = 1
-
 /** The own time bank, and at cash tables the way to more chips. */
 export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { record: ActiveTableModel }) {
   const [isRunning, run] = useState(player.timerModel.extraTime)
@@ -52,7 +50,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
           <Text style={TimeBankStyle.seconds}>{seconds}</Text>
         </CustomLottie>
       </View>
-      {record.lobbyId === CASH && <TopUpButton onPress={() => openTopUp(table, record)} />}
+      {record.lobbyId === StaticKey.LOBBY_CASH_ID && <TopUpButton onPress={() => openTopUp(table, record)} />}
     </View>
   )
 }

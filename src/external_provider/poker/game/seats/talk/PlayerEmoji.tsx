@@ -6,7 +6,7 @@ import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { seatBox } from '../seatStyles'
 import type { OverSeatProps } from './ChatBubble'
-import { useDocument } from './useDocument'
+import { useDocument } from '../../useDocument'
 
 type EmojiNews = { smilyId: number | string; showEmoji: boolean }
 
