@@ -67,7 +67,8 @@ export async function startServer({
     }
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   })
-  const io = new Server(http, { transports: ['websocket'], serveClient: false })
+  // A table's namespace goes with its last visitor: tournaments open new ones all day.
+  const io = new Server(http, { transports: ['websocket'], serveClient: false, cleanupEmptyChildNamespaces: true })
   await new Promise<void>((listening, refused) => {
     http.once('error', refused)
     http.listen(port, host, listening)
@@ -75,7 +76,7 @@ export async function startServer({
   const own = http.address() as AddressInfo
   const url = `http://localhost:${own.port}`
   const agent = new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port })
-  sides.push(agentSide(agent, () => url))
+  sides.push(agentSide(agent, url))
 
   const tables = new Tables()
   const serverURL = `localhost:${own.port}`

@@ -39,7 +39,7 @@ async function readBody(request: IncomingMessage): Promise<Record<string, unknow
 }
 
 /** The operator's configuration files and account requests over HTTP. */
-export function agentSide(service: AgentService, ownUrl: () => string) {
+export function agentSide(service: AgentService, ownUrl: string) {
   return (request: IncomingMessage, response: ServerResponse): boolean => {
     const path = (request.url ?? '').split('?')[0] ?? ''
     const headers = headersFor(request)
@@ -50,10 +50,10 @@ export function agentSide(service: AgentService, ownUrl: () => string) {
     if (request.method === 'OPTIONS') {
       response.writeHead(204, headers).end()
     } else if (path === ROOT_CONFIG) {
-      send(200, { root_url: `${ownUrl()}/`, client_config_path: CLIENT_CONFIG })
+      send(200, { root_url: `${ownUrl}/`, client_config_path: CLIENT_CONFIG })
     } else if (path === `/${CLIENT_CONFIG}`) {
       send(200, {
-        services: { clientBaseUrl: ownUrl() + API },
+        services: { clientBaseUrl: ownUrl + API },
         maintenanceDetails: { isUnderMaintenance: false },
         appDetails: { apk: { version: '1.1.0', releaseNotes: [], forceUpgrade: false }, appDownloadURL: '' },
       })

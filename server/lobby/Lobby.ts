@@ -87,19 +87,18 @@ export class Lobby {
 
   /** An older visit of the same player ends, unless it is his own connection coming back. */
   enter(client: Client) {
-    for (const other of this.clients) {
-      if (other.account !== client.account || other.session === client.session) continue
-      this.clients.delete(other)
-      other.push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
-    }
+    const { account, session } = client
+    const older = [...this.clients].filter((other) => other.account === account && other.session !== session)
+    for (const { push } of older) push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
+    // With the old session he could come back, and the two would throw each other out for ever.
+    for (const other of older) this.options.accounts.signOut(other.session)
     this.clients.add(client)
-    this.tournaments.welcome(client.account)
+    this.tournaments.welcome(account)
     if (!this.clocks.length) this.startClocks()
   }
 
   leave(client: Client) {
-    // Whoever was replaced cannot come back with the old session, or the two would throw each other out for ever.
-    if (!this.clients.delete(client)) this.options.accounts.signOut(client.session)
+    this.clients.delete(client)
     if (this.clients.size === 0) this.stopClocks()
   }
 

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import type { Socket } from 'socket.io-client'
+import { io, type Socket } from 'socket.io-client'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
 import { connectLobby, enterLobby, goToTable as toTable, type LobbyGuest } from './testClient'
 
@@ -111,12 +111,34 @@ test('signing in elsewhere ends the older visit for good; a connection that come
   expect([...phone.heard, ...again.heard]).toEqual([])
 
   const tablet = await enter(1, 'tablet')
-  expect(await phone.next('LogoutResponse')).toEqual({ action: 'LogoutResponse', status: 2 })
-  phone.socket.disconnect()
-  await ended(again.socket)
+  const over = { action: 'LogoutResponse', status: 2 }
+  expect(await Promise.all([phone, again].map((one) => one.next('LogoutResponse')))).toEqual([over, over])
+  await Promise.all([ended(phone.socket), ended(again.socket)])
   await expect(enter(1, 'tablet')).resolves.toBeDefined()
   expect(server.accounts.ofSession('phone')).toBeUndefined()
   expect(tablet.heard).toEqual([])
+})
+
+test('whoever leaves before he has looked at a table gives his seat back', async () => {
+  await open()
+  const guest = await enter(1)
+  const table = await goToTable(1, ORCHARD)
+  await table.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+  await guest.ask('TableRequest', { lobbyId: 1 })
+  table.socket.disconnect()
+  await guest.next('RoomRefreshResponse', ({ roomRefreshList }) => roomRefreshList[0]?.currentPlayerCount === 0)
+})
+
+test('strangers who try the doors of tables leave nothing behind', async () => {
+  await open()
+  const doors = () => server.io._nsps.size
+  const before = doors()
+  for (const name of [ORCHARD, `0${ORCHARD}`, `00${ORCHARD}`]) {
+    const stranger = io(`http://127.0.0.1:${server.port}/ws/${name}`, { transports: ['websocket'], multiplex: false })
+    sockets.push(stranger)
+    await new Promise((refused) => stranger.on('connect_error', refused))
+  }
+  expect(doors()).toBe(before)
 })
 
 test('in the lobby a player hears of his money, his cards and his turn at the tables he has open', async () => {

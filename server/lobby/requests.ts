@@ -1,12 +1,11 @@
 import { createHash } from 'node:crypto'
 import { num } from '#poker/core/num'
 import type { LobbyAnswers, LobbyRequests, LobbyRequestType, PlayedTable } from '#poker/services/protocol/lobbyMessages'
+import type { Claimed } from '../door'
 import { ticketsOf } from '../tournaments/rows'
 import type { Client, Lobby } from './Lobby'
 import { LOBBY, menuList } from './menu'
 
-/** What a client sends is only a claim: any field may be missing or of any kind. */
-type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
 type Routes = {
   [Type in LobbyRequestType]?: (
     lobby: Lobby,

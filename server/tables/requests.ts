@@ -4,6 +4,7 @@ import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { num } from '#poker/core/num'
 import { inCents, type Account } from '../accounts'
+import type { Claimed } from '../door'
 import type { Action } from '../engine/betting'
 import type { CashTable } from './CashTable'
 import { choose } from './choices'
@@ -20,8 +21,6 @@ import { chatHistory, moderate, say, showEmoji, takeNote, throwObject } from './
 
 export type Answer = TableMessage | TopupLoadResponse | LoadChatResponse
 
-/** What a client sends is only a claim: any field may be missing or of any kind. */
-type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
 type Routes = {
   [Type in keyof TableRequests]?: (
     table: CashTable,

@@ -1,17 +1,12 @@
 import type { Server, Socket } from 'socket.io'
 import type { Account, Accounts } from '../accounts'
+import { guard, serve, type Reply } from '../door'
 import type { CashTable, Viewer } from './CashTable'
 import { request } from './requests'
 import { comeBack, loseConnection } from './seating'
 import type { Tables } from './Tables'
 
-type Ask = (
-  table: CashTable,
-  account: Account,
-  type: string,
-  fields: object,
-) => { err: string | null; data?: object | undefined }
-type Acknowledge = (err: string | null, data: unknown) => void
+type Ask = (table: CashTable, account: Account, type: string, fields: object) => Reply
 
 /** The cookie of a table's socket is "authToken=<session id>". */
 export const sessionOf = (socket: Socket) => /^authToken=(.+)$/.exec(String(socket.handshake.query.cookie))?.[1] ?? ''
@@ -25,17 +20,9 @@ export function attachTables(
 ) {
   const tableOf = (name: string) => tables.find(Number(/^\/ws\/(\d+)$/.exec(name)?.[1] ?? -1))
   const doors = io.of((name, _auth, next) => next(null, tableOf(name) !== undefined))
-  doors.use((socket, next) => next(accounts.ofSession(sessionOf(socket)) ? undefined : new Error('Session expired')))
-  doors.on('connection', (socket) => {
-    const session = sessionOf(socket)
+  guard(doors, accounts, sessionOf, (socket, account) => {
     const table = tableOf(socket.nsp.name)
-    const account = accounts.ofSession(session)
-    if (!table || !account || !mayEnter(account, table)) return void socket.disconnect(true)
-    const end = (ended: string) => {
-      if (ended === session) socket.disconnect(true)
-    }
-    accounts.on('signOut', end)
-    socket.on('disconnect', () => accounts.off('signOut', end))
+    if (!table || !mayEnter(account, table)) return void socket.disconnect(true)
     welcome(table, account, socket)
   })
 }
@@ -48,22 +35,15 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
     send: (message) => socket.emit('response', { classObj: { roomId, ...message } }),
     disconnect: () => socket.disconnect(true),
   }
-  socket.on('request', (message: unknown, acknowledge: unknown) => {
-    const { type, classObj } = (message ?? {}) as { type?: unknown; classObj?: unknown }
-    const answer: Acknowledge = typeof acknowledge === 'function' ? (acknowledge as Acknowledge) : () => {}
-    if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return answer(null, '')
+  serve(socket, (type, fields) => {
     if (type === 'InitRequest') look(table, viewer)
-    try {
-      const { err, data } = ask(table, account, type, classObj)
-      answer(err, data ? { classObj: { roomId, ...data } } : '')
-    } catch (error) {
-      // One player's request must not end the game of all others.
-      console.error(`Table ${roomId}, ${type}:`, error)
-      answer('Server error', '')
-    }
+    const { err, data } = ask(table, account, type, fields)
+    return { err, data: data && { roomId, ...data } }
   })
   socket.on('disconnect', () => {
-    if (table.viewers.get(account.userId) !== viewer) return
+    const current = table.viewers.get(account.userId)
+    // A newer connection of his goes on.
+    if (current && current !== viewer) return
     table.viewers.delete(account.userId)
     loseConnection(table, account)
   })

@@ -1,5 +1,6 @@
 import type { Server, Socket } from 'socket.io'
-import type { Accounts } from '../accounts'
+import type { Account, Accounts } from '../accounts'
+import { guard, serve } from '../door'
 import { sessionOf, welcome } from '../tables/tableNamespaces'
 import { tournamentInfo } from './details'
 import { answerPlayer, answerVisitor } from './requests'
@@ -25,48 +26,26 @@ export function attachTournaments(io: Server, tournaments: Tournaments, accounts
   const isOurs = (name: string) => lobbyOf(name) !== undefined || tableOf(name) !== undefined
 
   const doors = io.of((name, _auth, next) => next(null, isOurs(name)))
-  doors.use((socket, next) => next(accounts.ofSession(sessionOf(socket)) ? undefined : new Error('Session expired')))
-  doors.on('connection', (socket) => {
-    const session = sessionOf(socket)
-    const account = accounts.ofSession(session)
+  guard(doors, accounts, sessionOf, (socket, account) => {
     const { name } = socket.nsp
     const tournament = lobbyOf(name)
+    if (tournament) return receive(tournament, account, socket)
     const seat = tableOf(name)
-    if (!account || (!tournament && !seat)) return void socket.disconnect(true)
-    const end = (ended: string) => {
-      if (ended === session) socket.disconnect(true)
-    }
-    accounts.on('signOut', end)
-    socket.on('disconnect', () => accounts.off('signOut', end))
-    if (tournament) return receive(tournament, { account, push: pushTo(socket) }, socket)
-    welcome(seat!.table, account, socket, (table, player, type, fields) =>
-      answerPlayer(seat!.tournament, table, player, type, fields),
+    if (!seat) return void socket.disconnect(true)
+    welcome(seat.table, account, socket, (table, player, type, fields) =>
+      answerPlayer(seat.tournament, table, player, type, fields),
     )
   })
 }
 
-const pushTo =
-  (socket: Socket): Visitor['push'] =>
-  (message) =>
-    socket.emit('response', { classObj: message, timestamp: Date.now() })
-
 /** Somebody opens the tournament's lobby. */
-function receive(tournament: Tournament, visitor: Visitor, socket: Socket) {
+function receive(tournament: Tournament, account: Account, socket: Socket) {
+  const visitor: Visitor = {
+    account,
+    push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
+  }
   tournament.visitors.add(visitor)
   socket.on('disconnect', () => tournament.visitors.delete(visitor))
-  socket.on('request', (message: unknown, acknowledge: unknown) => {
-    const reply =
-      typeof acknowledge === 'function' ? (acknowledge as (err: string | null, data: unknown) => void) : () => {}
-    const { type, classObj } = (message ?? {}) as { type?: unknown; classObj?: unknown }
-    if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return reply(null, '')
-    try {
-      const data = answerVisitor(tournament, visitor.account, type, classObj)
-      reply(null, data ? { classObj: data } : '')
-    } catch (error) {
-      // One player's request must not end the game of all others.
-      console.error(`Tournament ${tournament.id}, ${type}:`, error)
-      reply('Server error', '')
-    }
-  })
+  serve(socket, (type, fields) => ({ err: null, data: answerVisitor(tournament, account, type, fields) || undefined }))
   visitor.push(tournamentInfo(tournament))
 }

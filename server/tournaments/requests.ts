@@ -3,6 +3,7 @@ import type { ObservedTable } from '#poker/services/protocol/tournament'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { TournamentLobbyAnswers, TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import type { Account } from '../accounts'
+import type { Claimed } from '../door'
 import type { CashTable } from '../tables/CashTable'
 import { takeAction } from '../tables/dealer'
 import { handOf } from '../tables/Play'
@@ -15,9 +16,6 @@ import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
 import { register, unregister } from './registration'
 import { startMessage } from './seats'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
-
-/** What a client sends is only a claim: any field may be missing or of any kind. */
-type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
 
 // --- In the tournament's lobby ---
 
