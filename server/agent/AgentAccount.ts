@@ -57,6 +57,10 @@ export class AgentAccount {
     this.code = this.securityExist ? digest(FIRST_CODE) : null
   }
 
+  get needsCode() {
+    return this.securityEnable && !this.isDemoUser
+  }
+
   flags = () => ({
     isDemoUser: this.isDemoUser,
     securityExist: this.securityExist,

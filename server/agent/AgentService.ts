@@ -5,6 +5,9 @@ import { AgentAccount, REFUSED } from './AgentAccount'
 type Body = Record<string, unknown>
 export type AgentReply = { status: number; body: object }
 
+/** The sign-in form takes no longer ones, and every table shows them. */
+const LONGEST_NAME = 30
+
 const text = (value: unknown) => (typeof value === 'string' ? value : '')
 /** Letters and digits only: one of the tokens travels in an address as it is. */
 const newToken = () => randomBytes(24).toString('hex')
@@ -18,7 +21,14 @@ const refused = (errorCode: number): AgentReply => ({ status: 200, body: { succe
 const expired: AgentReply = { status: 401, body: { success: false, errorCode: REFUSED.sessionExpired } }
 
 /** One sign-in: the bearer tokens that still count, newest last, and the token that opens the next start. */
-type SignIn = { account: AgentAccount; bearers: string[]; authToken: string; gameSessions: string[] }
+type SignIn = {
+  account: AgentAccount
+  bearers: string[]
+  authToken: string
+  gameSessions: string[]
+  /** The account's security code has been given, or it needs none. */
+  mayPlay: boolean
+}
 
 /** The operator's account server: what the launcher asks before the game begins and while it runs. */
 export class AgentService {
@@ -45,12 +55,13 @@ export class AgentService {
   /** The player whom a page was opened for, once he has been in the game. */
   playerOf(authToken: string) {
     const signIn = this.byAuthToken.get(authToken)
-    return signIn && this.players.ofUser(signIn.account.userId)
+    return signIn?.mayPlay ? this.players.ofUser(signIn.account.userId) : undefined
   }
 
   private login({ userName, password }: Body) {
     const name = text(userName).trim()
-    if (!name || name.toLowerCase().startsWith('nobody')) return refused(REFUSED.unknownName)
+    if (!name || name.length > LONGEST_NAME || name.toLowerCase().startsWith('nobody'))
+      return refused(REFUSED.unknownName)
     const account = this.accountOf(name)
     if (!account.knowsPassword(fromBase64(password))) return refused(REFUSED.wrongPassword)
     return account.blocked ? refused(REFUSED.blocked) : this.open(account)
@@ -60,7 +71,7 @@ export class AgentService {
     const signIn = this.byAuthToken.get(text(authToken))
     if (!signIn || signIn.account.userName !== text(userName)) return refused(REFUSED.deadAutoLogin)
     this.end(signIn)
-    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account)
+    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account, signIn.mayPlay)
   }
 
   /** What only a signed-in player may ask. */
@@ -70,6 +81,7 @@ export class AgentService {
     validateSecurityCodeAction: (signIn, { securityCode }) => {
       const refusal = signIn.account.checkCode(text(securityCode))
       if (refusal) return refused(refusal)
+      signIn.mayPlay = true
       this.renewAuthToken(signIn)
       return granted({ authToken: signIn.authToken })
     },
@@ -85,7 +97,8 @@ export class AgentService {
     },
 
     gameLaunchAction: (signIn) => {
-      const { account } = signIn
+      const { account, mayPlay } = signIn
+      if (!mayPlay) return refused(REFUSED.wrongCode)
       const kind = account.userName.toLowerCase()
       if (kind.startsWith('nolaunch')) return { status: 200, body: { success: false } }
       if (kind.startsWith('nourl')) return granted({})
@@ -122,9 +135,9 @@ export class AgentService {
     return account
   }
 
-  private open(account: AgentAccount) {
+  private open(account: AgentAccount, mayPlay = !account.needsCode) {
     const token = newToken()
-    const signIn: SignIn = { account, bearers: [token], authToken: '', gameSessions: [] }
+    const signIn: SignIn = { account, bearers: [token], authToken: '', gameSessions: [], mayPlay }
     this.byBearer.set(token, signIn)
     this.renewAuthToken(signIn)
     return granted({

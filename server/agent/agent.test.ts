@@ -40,6 +40,7 @@ test('the app may come from the bundler, and from no stranger', async () => {
 
 test.each([
   ['nobody.1', 'Passw0rd!', 101],
+  ['x'.repeat(31), 'Passw0rd!', 101],
   ['plain.1', 'wrong', 115],
   ['blocked.1', 'Passw0rd!', 105],
 ])('%s is refused with its own code', async (name, password, errorCode) => {
@@ -54,6 +55,17 @@ test('the third wrong security code in a row blocks the account', async () => {
   }
   expect(codes).toEqual([106, undefined, 106, 106, 105, 105])
   expect((await signIn('code.block')).errorCode).toBe(105)
+})
+
+test('without its security code an account opens no game, at the next start neither', async () => {
+  const { data } = await signIn('code.launch')
+  expect((await ask('gameLaunchAction', {}, data?.token)).errorCode).toBe(106)
+  const next = await ask('autoLoginAction', { userName: 'code.launch', authToken: data?.authToken })
+  expect((await ask('gameLaunchAction', {}, next.data?.token)).errorCode).toBe(106)
+  const verified = await ask('validateSecurityCodeAction', { securityCode: '482915' }, next.data?.token)
+  expect((await ask('gameLaunchAction', {}, next.data?.token)).success).toBe(true)
+  const again = await ask('autoLoginAction', { userName: 'code.launch', authToken: verified.data?.authToken })
+  expect((await ask('gameLaunchAction', {}, again.data?.token)).success).toBe(true)
 })
 
 test('the tokens are two things: one opens requests, the other the next start', async () => {

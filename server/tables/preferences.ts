@@ -14,9 +14,9 @@ const presetsFrom = (value: unknown, kept: CustomBetChoice['preFlop']) => {
 export function changePreferences(account: Account, changes: unknown) {
   if (!isRecord(changes)) return
   const old = account.preferences
-  const numbers = Object.keys(old).filter((key) => Number.isFinite(changes[key]))
-  const next: Preferences = { ...old, ...Object.fromEntries(numbers.map((key) => [key, changes[key]])) }
-  const bets = changes.customBet
+  const { customBet: bets, ...flags } = changes
+  const numbers = Object.keys(old).filter((key) => Number.isFinite(flags[key]))
+  const next: Preferences = { ...old, ...Object.fromEntries(numbers.map((key) => [key, flags[key]])) }
   if (isRecord(bets)) {
     next.customBet = {
       blind: bets.blind === 0 ? 0 : 1,

@@ -58,8 +58,11 @@ test('preferences come back as they were changed, nonsense left out', async () =
   opened = await openTable()
   const guest = await opened.guest(5)
   const themeEngineObject = { tableType: 3, vibration: 'loud', customBet: { blind: 0, preFlop: { 1: '5x', 2: '<b>' } } }
+  await guest.ask('ThemeEngineRequest', { themeEngineObject: { customBet: 5 } })
   await guest.ask('ThemeEngineRequest', { themeEngineObject })
-  expect(await guest.next('ThemeEngineResponse')).toMatchObject({
+  expect(
+    await guest.next('ThemeEngineResponse', ({ themeEngineObject }) => themeEngineObject?.tableType === 3),
+  ).toMatchObject({
     themeEngineObject: {
       tableType: 3,
       vibration: 1,

@@ -1,3 +1,4 @@
+import { num } from '#poker/core/num'
 import type {
   ChatLine,
   LoadChatResponse,
@@ -11,12 +12,12 @@ import type { CashTable } from './CashTable'
 
 const LONGEST_TEXT = 500
 const LINES_KEPT = 100
+/** In seconds: a day. */
+const LONGEST_MUTE = 86_400
 const BUTTON = { WARN: 1, DELETE: 2 }
 
 const textOf = (value: unknown, longest = LONGEST_TEXT) =>
   typeof value === 'string' ? value.trim().slice(0, longest) : ''
-
-const LONGEST_MUTE = 86_400
 
 /** Adds a line under a number of its own; the oldest one goes. */
 function keep(table: CashTable, line: Omit<ChatLine, 'roomId' | 'messageId' | 'createdDate'>) {
@@ -62,15 +63,15 @@ export type ModeratorAct = {
 /** Warns about a line, deletes it or mutes its writer. Gives false to anybody but a moderator. */
 export function moderate(table: CashTable, account: Account, act: ModeratorAct): boolean {
   if (!account.isModerator) return false
-  const target = Number(act.userId)
+  const target = num(act.userId, -1)
   if (act.buttonType === BUTTON.DELETE) {
-    const place = table.chat.findIndex(({ messageId }) => messageId === Number(act.messageId))
+    const place = table.chat.findIndex(({ messageId }) => messageId === num(act.messageId, -1))
     if (place >= 0) table.chat.splice(place, 1)
     table.push({ action: 'DeleteResponse', chatHistory: table.chat, userId: target })
     return true
   }
   if (act.buttonType !== BUTTON.WARN) {
-    mute(table, target, Math.min(LONGEST_MUTE, Number(act.MuteTime) || 0) * 1000)
+    mute(table, target, Math.min(LONGEST_MUTE, num(act.MuteTime)) * 1000)
     return true
   }
   const line = table.chat.findLast(({ userId }) => userId === target)
@@ -115,14 +116,14 @@ export function throwObject(
   objectId: unknown,
 ): ThrowObjectResponse | undefined {
   const player = table.playerOf(userId)
-  const target = table.players.find(({ seat }) => seat === Number(toSeat))
-  if (!player || player.reservation || !target || target === player) return undefined
-  if (!Number.isInteger(Number(objectId))) return undefined
+  const target = table.players.find(({ seat }) => seat === num(toSeat, -1))
+  const thrown = num(objectId, NaN)
+  if (!player || player.reservation || !target || target === player || !Number.isInteger(thrown)) return undefined
   const message: ThrowObjectResponse = {
     action: 'ThrowObjectResponse',
     fromSeatIndex: player.seat,
     toSeatIndex: target.seat,
-    objectId: Number(objectId),
+    objectId: thrown,
   }
   table.push(message, userId)
   return message
@@ -132,7 +133,7 @@ export function throwObject(
 export function takeNote(table: CashTable, account: Account, userName: unknown, color: unknown, message: unknown) {
   const name = textOf(userName, 60)
   if (name === '') return
-  account.notes[name] = { name, color: textOf(String(color), 20), message: textOf(message) }
+  account.notes[name] = { name, color: textOf(color, 20), message: textOf(message) }
   const answer: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: account.notes }
   table.tell(account.userId, answer)
 }
