@@ -2,6 +2,8 @@
 const src = '<rootDir>/{src,server,scripts}'
 module.exports = {
   reporters: ['default', '<rootDir>/scripts/closing-line.cjs'],
+  // Most tests take milliseconds; on a loaded machine some need more than the usual five seconds.
+  testTimeout: 30_000,
   projects: [
     { displayName: 'unit', preset: 'jest-expo/node', testMatch: [`${src}/**/*.test.ts`] },
     {

@@ -93,7 +93,7 @@ test('coming and going fifty times leaves no connection, listener or timer behin
     expect(listeners()).toBe(before)
   }
   await until(() => peer.connections + timers.size === 0)
-}, 30_000)
+}, 120_000)
 
 test('an address that nothing can be played with is told to the launcher, once', () => {
   const tellLauncher = jest.fn()

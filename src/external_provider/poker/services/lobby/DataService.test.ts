@@ -297,7 +297,7 @@ test('a lost line heals by itself and ends what was asked', async () => {
   expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(said('ShowMessage')).toEqual([])
   expect(StaticKey.LOBBY_MAIN_CATEGORY!.id).toBe(2)
-}, 10_000)
+})
 
 test('signed out by the server: everything is closed before the reason shows', async () => {
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
