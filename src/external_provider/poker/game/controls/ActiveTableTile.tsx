@@ -10,6 +10,8 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#poker/core/useEvent'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
 import { sessions } from '#poker/services/table/registry'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { reducedMotion } from '#shared/views/reducedMotion'
 import { ActiveTableStyle, miniCardStyle } from './ActiveTableStyle'
 import { miniCard } from './miniCards'
 import { badgeText, potText } from './tileTexts'
@@ -97,12 +99,13 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
 function Blink({ colour }: { colour: string }) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
+    if (reducedMotion.isOn) return opacity.setValue(1)
     const fadeTo = (toValue: number) =>
       Animated.timing(opacity, {
         toValue,
         duration: HALF_BLINK_MS,
         easing: Easing.ease,
-        useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
+        useNativeDriver: USE_NATIVE_DRIVER,
       })
     const blink = Animated.loop(Animated.sequence([fadeTo(1), fadeTo(0)]))
     blink.start()

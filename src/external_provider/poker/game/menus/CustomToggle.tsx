@@ -4,6 +4,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { moveTo } from '../moveTo'
 import { CustomSwitchStyles } from './CustomSwitchStyles'
 
 type CustomToggleProps<Item> = {
@@ -38,8 +39,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
   useEffect(() => () => position.stopAnimation(), [position])
 
   const turn = (isOn: boolean) => {
-    const toValue = isOn ? 1 : 0
-    Animated.timing(position, { toValue, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+    moveTo(position, isOn ? 1 : 0, SLIDE_MS).start()
     setToggledOn(isOn)
   }
   const flip = async () => {

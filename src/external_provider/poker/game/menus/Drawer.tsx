@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
-import { StaticKey } from '#poker/core/StaticKey'
+import { moveTo } from '../moveTo'
 
 type DrawerProps = {
   label: string
@@ -20,12 +20,10 @@ const SLIDE_MS = 100
 /** Slides in from the side; a tap beside it closes it and reaches nothing below. */
 export function Drawer({ label, from, style, tint, closed, children }: DrawerProps) {
   const [shown] = useState(() => new Animated.Value(0))
-  const slideTo = (toValue: number) =>
-    Animated.timing(shown, { toValue, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
-  const close = () => slideTo(0).start(({ finished }) => finished && closed())
+  const close = () => moveTo(shown, 0, SLIDE_MS).start(({ finished }) => finished && closed())
 
   useEffect(() => {
-    Animated.timing(shown, { toValue: 1, duration: SLIDE_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+    moveTo(shown, 1, SLIDE_MS).start()
     return () => {
       shown.stopAnimation()
       // The button that opened it holds back every guarded tap until then.

@@ -10,7 +10,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tableBackground } from '#poker/core/tableBackground'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { moveTo } from './moveTo'
+import { moveTo } from '../moveTo'
 
 export type GameCommonPopupProps = {
   /** False closes the frame; `closePopup` is called once it has slid away. */

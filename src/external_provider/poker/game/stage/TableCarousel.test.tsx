@@ -2,6 +2,7 @@ import { act } from '@testing-library/react'
 import { OUT_OF_SIGHT } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
+import { reducedMotion } from '#shared/views/reducedMotion'
 import { TableCarousel } from './TableCarousel'
 
 const WIDTH = 400
@@ -15,6 +16,7 @@ const [ash, birch, cedar, dogwood] = ['Ash', 'Birch', 'Cedar', 'Dogwood'].map((n
 
 beforeEach(() => {
   jest.useFakeTimers()
+  reducedMotion.isOn = false
   StaticKey.SCREEN_DIMENSION = { width: WIDTH, height: 800, x: 0, y: 0 }
   MultiClickHandler.getInstance().disable()
 })

@@ -2,6 +2,8 @@ import { Animated, Easing } from 'react-native'
 import { OUT_OF_SIGHT } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { reducedMotion } from '#shared/views/reducedMotion'
 
 const SLIDE_MS = 350
 /** Share of the screen beyond which a drag changes the table. */
@@ -116,9 +118,9 @@ export class TableCarousel<Table extends object> {
     const move = (table: Table, toValue: number) =>
       Animated.timing(this.shiftOf(table), {
         toValue,
-        duration: SLIDE_MS,
+        duration: reducedMotion.isOn ? 0 : SLIDE_MS,
         easing: Easing.out(Easing.quad),
-        useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
+        useNativeDriver: USE_NATIVE_DRIVER,
       })
     Animated.parallel([move(comes, 0), move(goes, side * this.width)]).start(({ finished }) => {
       // Whoever cut the motion short has placed the tables himself.

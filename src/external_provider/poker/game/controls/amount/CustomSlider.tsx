@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, type GestureResponderEvent, Image, StyleSheet, View } from 'react-native'
+import { Animated, type GestureResponderEvent, Image, StyleSheet, View } from 'react-native'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import sliderFill from '#poker/customer_build_config/assets/images/game/popups/Slider.png'
 import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { moveTo } from '../../moveTo'
 
 type CustomSliderProps = {
   /** Where the knob stands, from 0 to 1. It moves only when the caller says so. */
@@ -26,12 +26,7 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
   useEffect(() => {
     const toValue = within(loadPosition)
     if (!duration) return position.setValue(toValue)
-    const run = Animated.timing(position, {
-      toValue,
-      duration,
-      easing: Easing.linear,
-      useNativeDriver: USE_NATIVE_DRIVER,
-    })
+    const run = moveTo(position, toValue, duration)
     run.start()
     return () => run.stop()
   }, [loadPosition, duration, position])

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { Animated, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { moveTo } from '../../moveTo'
 import { GameFooterStyle } from './GameFooterStyle'
 
 const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
@@ -24,10 +24,8 @@ type CustomActionButtonProps = {
 export function CustomActionButton(props: CustomActionButtonProps) {
   const { title, bgImageUrl, selected = false, isSelectable, onPress, style } = props
   const [press] = useState(() => new Animated.Value(1))
-  const scaleTo = (toValue: number, duration: number) =>
-    Animated.timing(press, { toValue, duration, easing: Easing.linear, useNativeDriver: USE_NATIVE_DRIVER })
   const act = () =>
-    Animated.sequence([scaleTo(0.85, 50), scaleTo(1, 100)]).start(({ finished }) => finished && onPress())
+    Animated.sequence([moveTo(press, 0.85, 50), moveTo(press, 1, 100)]).start(({ finished }) => finished && onPress())
   const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
     <AnimatedView style={[styleOf(GameFooterStyle, 'side'), style, { opacity, transform: [{ scale: press }] }]}>

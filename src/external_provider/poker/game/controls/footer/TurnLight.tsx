@@ -4,7 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { styleOf } from '#poker/core/styleOf'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { moveTo } from '../../moveTo'
 import { GameFooterStyle } from './GameFooterStyle'
 
 const { turn } = ColorPalette.accents
@@ -14,11 +14,7 @@ const FADE_MS = 150
 export function TurnLight({ isOn }: { isOn: boolean }) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const fade = Animated.timing(opacity, {
-      toValue: isOn ? 1 : 0,
-      duration: FADE_MS,
-      useNativeDriver: USE_NATIVE_DRIVER,
-    })
+    const fade = moveTo(opacity, isOn ? 1 : 0, FADE_MS)
     fade.start()
     return () => fade.stop()
   }, [isOn, opacity])

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, Text, View } from 'react-native'
-import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { TableThemePopupStyles } from './TableThemePopupStyles'
 
 type SegmentControlProps = { titles: string[]; selectedIndex: number; onIndexChanged: (index: number) => void }
@@ -11,7 +11,7 @@ export function SegmentControl({ titles, selectedIndex, onIndexChanged }: Segmen
   const [place] = useState(() => new Animated.Value(selectedIndex))
   const [width, setWidth] = useState(0)
   useEffect(() => {
-    const spring = { damping: 20, stiffness: 150, mass: 0.5, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }
+    const spring = { damping: 20, stiffness: 150, mass: 0.5, useNativeDriver: USE_NATIVE_DRIVER }
     Animated.spring(place, { toValue: selectedIndex, ...spring }).start()
     return () => place.stopAnimation()
   }, [place, selectedIndex])

@@ -3,7 +3,7 @@ import { Animated, StyleSheet, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { moveTo } from '../moveTo'
+import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
 
 type TooltipPopupProps = {

@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { moveTo } from '../moveTo'
+import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
 
 type TournamentMessagePopupProps = {
@@ -59,10 +59,10 @@ const WIDE = [303, 316, 317, 320, 321]
 function bannerSize(messageId: number) {
   const width = WIDE.includes(messageId) ? 0.909333333 : messageId === 305 ? 0.809333333 : 0.709333333
   return {
-    // Below the board's cards, which are read while a hand runs.
+    // Between the board's cards and the seats, which are read while a hand runs.
     top: StaticKey.IS_LANDSCAPE ? '40%' : '48%',
     width: ResponsiveWidth(0.5, width),
-    minHeight: ResponsiveHeight(0.17, 0.1),
+    minHeight: ResponsiveHeight(0.17, 0.08),
   } as const
 }
 
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 4,
     paddingHorizontal: 16,
-    paddingVertical: 12,
+    paddingVertical: 8,
     borderWidth: 1,
     borderRadius: 16,
     borderColor: border_color,

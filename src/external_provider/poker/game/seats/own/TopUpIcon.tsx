@@ -13,7 +13,7 @@ import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
 import type { Clock } from '../seated/turnClock'
 import { seatFontSize } from '../seatStyles'
@@ -62,8 +62,6 @@ function openTopUp(table: SeatProps['table'], { roomId }: ActiveTableModel) {
 
 function TopUpButton({ onPress }: { onPress: () => void }) {
   const [press] = useState(() => new Animated.Value(1))
-  const scaleTo = (toValue: number, duration: number) =>
-    Animated.timing(press, { toValue, duration, useNativeDriver: USE_NATIVE_DRIVER })
   const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
     <AnimatedView style={[styles.icon, { opacity, transform: [{ scale: press }] }]}>
@@ -73,7 +71,9 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
         hitSlop={8}
         style={styles.full}
         onPress={() =>
-          Animated.sequence([scaleTo(0.85, 50), scaleTo(1, 100)]).start(({ finished }) => finished && onPress())
+          Animated.sequence([moveTo(press, 0.85, 50), moveTo(press, 1, 100)]).start(
+            ({ finished }) => finished && onPress(),
+          )
         }
       >
         <CustomImageRender defaultImage={topUp} />

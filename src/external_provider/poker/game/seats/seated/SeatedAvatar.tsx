@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -11,8 +11,7 @@ import disconnected from '#poker/customer_build_config/assets/images/game/portra
 import sittingOut from '#poker/customer_build_config/assets/images/game/portrait/sitout_icon.png'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
-import { reducedMotion } from '#shared/views/reducedMotion'
+import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 import { avatarPicture } from './avatarPicture'
@@ -28,14 +27,8 @@ export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & 
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
     if (!beginsNow(clock)) return
     if (isLoggedInUser) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
-    if (reducedMotion.isOn) return
     flip.setValue(0)
-    Animated.timing(flip, {
-      toValue: 1,
-      duration: FLIP,
-      easing: Easing.linear,
-      useNativeDriver: USE_NATIVE_DRIVER,
-    }).start()
+    moveTo(flip, 1, FLIP).start()
   })
   useEffect(() => () => flip.stopAnimation(), [flip])
   const scaleX = flip.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0, 1] })

@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react'
-import { Animated, Easing } from 'react-native'
+import { Animated } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#poker/core/useEvent'
 import { useViewState } from '#poker/core/useViewState'
 import type { EventEmitter } from '#shared/EventEmitter'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
-import { reducedMotion } from '#shared/views/reducedMotion'
+import { moveTo } from '../../moveTo'
 import { type HandResult, WinnerDisplay } from './WinnerDisplay'
 
 /** Milliseconds in which amount and hand name rise and sink. */
@@ -21,12 +20,7 @@ export function useWinnerDisplay<Result extends HandResult>(table: EventEmitter,
   const view = useViewState(display.view)
   useEffect(() => {
     if (view.kind === 'hidden') return height.setValue(0)
-    const motion = Animated.timing(height, {
-      toValue: view.kind === 'shown' ? 1 : 0,
-      duration: reducedMotion.isOn ? 0 : MOTION,
-      easing: Easing.linear,
-      useNativeDriver: USE_NATIVE_DRIVER,
-    })
+    const motion = moveTo(height, view.kind === 'shown' ? 1 : 0, MOTION)
     motion.start()
     return () => motion.stop()
   }, [height, view])
