@@ -16,17 +16,17 @@ const tap = (app: PlayerApp, role: 'tab' | 'link' | 'button', name: string | Reg
 const answer = (app: PlayerApp, name: string) =>
   app.page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
 
-async function openTournament(app: PlayerApp, userName: string, name: string) {
-  await app.open()
-  await app.signIn(userName)
-  await app.press('Tournaments')
+async function openTournament(app: PlayerApp, name: string) {
   await tap(app, 'button', new RegExp(`^${name}, REGISTER`))
   await app.sees('Players Per Table')
 }
 
-test('a player reads about a tournament, enters it and changes his mind', () =>
+test('a player enters a tournament, changes his mind, and is taken to the table of another as soon as it is full', () =>
   visits.visit(async (app) => {
-    await openTournament(app, 'reader', 'Evening 25K')
+    await app.open()
+    await app.signIn('reader')
+    await app.press('Tournaments')
+    await openTournament(app, 'Evening 25K')
     await tap(app, 'link', 'Blind Structure')
     await app.sees('25 / 50')
     await app.press('Back')
@@ -45,11 +45,9 @@ test('a player reads about a tournament, enters it and changes his mind', () =>
     await answer(app, 'Unregister')
     await app.button('Register').waitFor()
     await app.page.getByText('reader', { exact: true }).waitFor({ state: 'detached' })
-  }))
 
-test('who enters a sit-and-go is taken to his table as soon as it is full', () =>
-  visits.visit(async (app) => {
-    await openTournament(app, 'duellist', 'Six-Seat Sprint')
+    await app.press('Back')
+    await openTournament(app, 'Six-Seat Sprint')
     await app.press('Register')
     await answer(app, 'Register')
     // The other five come one after another.
