@@ -141,14 +141,31 @@ test('whoever leaves his seat sees his money in the lobby, and nothing of the ta
   expect(table.connectionManager.isConnected).toBe(false)
 })
 
-test('an exit pressed without a connection frees the seat as soon as there is one', async () => {
+/** Breaks the line, as a tunnel does. */
+async function lose({ connectionManager }: GameDataService) {
+  const lost = new Promise((gone) => connectionManager.once('disconnect', gone))
+  connectionManager.socketIOService.socket?.io.engine.close()
+  await lost
+}
+const foundAgain = ({ connectionManager }: GameDataService) =>
+  new Promise((found) => connectionManager.once('connect', found))
+
+test.each<[string, (table: GameDataService) => Promise<unknown>]>([
+  ['without a connection', lose],
+  [
+    'when the line breaks again before the table is back',
+    (table) =>
+      lose(table)
+        .then(() => foundAgain(table))
+        .then(() => lose(table)),
+  ],
+  ['before the table is back', (table) => lose(table).then(() => foundAgain(table))],
+])('an exit pressed %s frees the seat and shows the money', async (_when, getThere) => {
   live = await liveTables([{}])
   const table = live.open()
   await told(table, 'InitResponse')
   await sitDown(table, 3, 100)
-  const lost = new Promise((gone) => table.connectionManager.once('disconnect', gone))
-  table.connectionManager.socketIOService.socket?.io.engine.close()
-  await lost
+  await getThere(table)
   const closed = told(table, 'QuitTableResponse')
   void table.sendExitTableRequest(7, '7')
   await closed

@@ -1,6 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableConnection } from './connectionParams'
 import { GameDataService } from './GameDataService'
+import { sessions } from './registry'
 
 beforeEach(() => {
   StaticKey.sockConClientParams = { sessionId: 'abc' }
@@ -44,5 +45,20 @@ test('a table that has not come within 15 seconds says so once', () => {
   jest.advanceTimersByTime(60_000)
   expect(heard).toEqual([false, 'Communication problem with server.Please try again'])
   table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
+test('a server that says nothing to an exit does not hold the player', () => {
+  jest.useFakeTimers()
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  const { connectionManager } = table
+  jest.spyOn(connectionManager, 'isConnected', 'get').mockReturnValue(true)
+  jest.spyOn(connectionManager, 'sendServerRequest').mockReturnValue(new Promise(() => {}))
+  void table.sendExitTableRequest(7, '7')
+  jest.advanceTimersByTime(14_999)
+  expect(sessions.has('7')).toBe(true)
+  jest.advanceTimersByTime(1)
+  expect(sessions.has('7')).toBe(false)
   jest.useRealTimers()
 })

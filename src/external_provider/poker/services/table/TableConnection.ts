@@ -48,7 +48,7 @@ export class TableConnection {
   private exit?: Exit
   private answerTimer?: ReturnType<typeof setTimeout>
   private balanceTimer?: ReturnType<typeof setTimeout>
-  /** The server's number of the own seat when the connection was lost. */
+  /** The server's number of the own seat on the last picture before the connection was lost. */
   private lostSeat?: number
 
   constructor(private readonly table: GameDataService) {}
@@ -124,7 +124,10 @@ export class TableConnection {
 
   private lost() {
     const { table } = this
-    this.lostSeat = ownSeat(table.boardModel)?.tableIndex
+    // The line may break again before the table is back.
+    if (isFilled(table.boardModel)) this.lostSeat = ownSeat(table.boardModel)?.tableIndex
+    // An exit goes out anew with the next connection, and is waited for anew.
+    if (this.exit) clearTimeout(this.answerTimer)
     this.manager.hasSentInitRequest = false
     this.isAsking = false
     table.coreGameHandler.stopTimer()
@@ -157,7 +160,8 @@ export class TableConnection {
    */
   quit(roomId: Num, boardId: string) {
     if (this.exit) return notSent('already leaving')
-    const seat = ownSeat(this.table.boardModel)?.tableIndex ?? (this.manager.isConnected ? undefined : this.lostSeat)
+    const { boardModel } = this.table
+    const seat = isFilled(boardModel) ? ownSeat(boardModel)?.tableIndex : this.lostSeat
     this.exit = { roomId, boardId, seat }
     if (this.isGivenUp || !this.address) this.leave(this.exit)
     else if (this.manager.isConnected) return this.sendExit(this.exit)
@@ -165,6 +169,9 @@ export class TableConnection {
   }
 
   private async sendExit(exit: Exit) {
+    clearTimeout(this.answerTimer)
+    // A server that stays silent does not hold the player.
+    this.answerTimer = setTimeout(() => this.leave(exit), ANSWER_WITHIN)
     const reply = await this.table.send('QuitTableRequest', { roomId: exit.roomId })
     // The stack is back in the balance now, and this is the last connection that can say so.
     if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit.seat)
