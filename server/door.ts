@@ -29,9 +29,26 @@ export function guard(
   })
 }
 
+/** The fastest game asks for less; whoever sends more only keeps the others waiting. */
+const REQUESTS_A_SECOND = 1000
+
+/** Counts what one connection sends; gives true once it is too much for this second. */
+function floodGate() {
+  let second = 0
+  let count = 0
+  return () => {
+    const now = Math.floor(Date.now() / 1000)
+    count = now === second ? count + 1 : 1
+    second = now
+    return count > REQUESTS_A_SECOND
+  }
+}
+
 /** Answers everything that is asked over a connection; what is no request is answered with nothing. */
 export function serve(socket: Socket, ask: (type: string, fields: object) => Reply) {
+  const isFlood = floodGate()
   socket.on('request', (message: unknown, acknowledge: unknown) => {
+    if (isFlood()) return void socket.disconnect(true)
     const reply = typeof acknowledge === 'function' ? (acknowledge as Acknowledge) : () => {}
     const { type, classObj } = (message ?? {}) as { type?: unknown; classObj?: unknown }
     if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return reply(null, '')

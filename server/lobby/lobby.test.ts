@@ -141,6 +141,14 @@ test('strangers who try the doors of tables leave nothing behind', async () => {
   expect(doors()).toBe(before)
 })
 
+test('whoever floods the server loses his connection, and nobody else does', async () => {
+  await open()
+  const [flooder, player] = [await enter(1), await enter(2)]
+  for (let sent = 0; sent < 3000; sent++) flooder.socket.emit('request', { type: 'AllTicketRequest', classObj: {} })
+  await ended(flooder.socket)
+  expect(await player.ask('AllTicketRequest')).toHaveProperty('myTicketTournaments')
+})
+
 test('in the lobby a player hears of his money, his cards and his turn at the tables he has open', async () => {
   await open({ tables: [] })
   server.lobby.open({

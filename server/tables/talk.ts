@@ -129,11 +129,15 @@ export function throwObject(
   return message
 }
 
+/** Each picture of a table brings them all along. */
+const MOST_NOTES = 500
+
 /** Keeps a note about another player, for its writer alone. */
 export function takeNote(table: CashTable, account: Account, userName: unknown, color: unknown, message: unknown) {
   const name = textOf(userName, 60)
-  if (name === '') return
-  account.notes[name] = { name, color: textOf(color, 20), message: textOf(message) }
-  const answer: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: account.notes }
+  const { notes } = account
+  if (name === '' || (!(name in notes) && Object.keys(notes).length >= MOST_NOTES)) return
+  notes[name] = { name, color: textOf(color, 20), message: textOf(message) }
+  const answer: PlayerNotesResponse = { action: 'PlayerNotesResponse', players: notes }
   table.tell(account.userId, answer)
 }
