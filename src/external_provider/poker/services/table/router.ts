@@ -92,10 +92,9 @@ const BETTING = new Set<string>(['UserButtonActionResponse', 'TimeRemainResponse
 
 /** Late messages of an earlier hand must not touch the one being played. */
 function isStale({ boardInfo, paidHand }: BoardModel, { action, playGroupId }: Incoming) {
-  if (OPENING.has(action)) boardInfo.playGroupId = typeof playGroupId === 'number' ? playGroupId : 0
-  const isTold = playGroupId !== undefined && playGroupId !== null
-  if (isTold && playGroupId === paidHand && BETTING.has(action)) return true
-  return boardInfo.playGroupId > 0 && isTold && playGroupId !== boardInfo.playGroupId
+  if (OPENING.has(action) || playGroupId === undefined || playGroupId === null) return false
+  if (playGroupId === paidHand && BETTING.has(action)) return true
+  return boardInfo.playGroupId > 0 && playGroupId !== boardInfo.playGroupId
 }
 
 /** The one door for pushes, answers and the session's own messages. Each is finished before the next is read. */

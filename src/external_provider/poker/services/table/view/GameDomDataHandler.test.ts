@@ -106,16 +106,19 @@ test('after a hand run twice the first winning cards shine, then all, then the s
   expect([lit(), heard.length]).toEqual([[9, 10], 18])
 })
 
-test('a second word of the winners starts the highlights anew, and the next hand sees none', () => {
-  const { told, lit } = runTwice()
-  told('WinnerResponse')
-  jest.advanceTimersByTime(2000)
-  told('WinnerResponse')
-  jest.advanceTimersByTime(2000)
-  expect(lit()).toEqual([4, 5])
-  told('ResetResponse')
-  expect(jest.getTimerCount()).toBe(0)
-})
+test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']])(
+  'a second word of the winners starts the highlights anew, and %s ends them',
+  (end) => {
+    const { told, lit } = runTwice()
+    told('WinnerResponse')
+    jest.advanceTimersByTime(2000)
+    told('WinnerResponse')
+    jest.advanceTimersByTime(2000)
+    expect(lit()).toEqual([4, 5])
+    told(end)
+    expect(jest.getTimerCount()).toBe(0)
+  },
+)
 
 test('a reset clears all ten slots', () => {
   const { told, heard } = table()

@@ -303,6 +303,7 @@ export const viewUpdates: Record<string, ViewUpdate | undefined> = {
       tellSidePots(view, board, SplitType.RESET)
       view.boardCards.clear()
     },
+    always: dispose,
   },
   [SocketActions.RABBIT_AUTO_BUTTON_RESPONSE]: { inFront: tellBoardSize },
   [SocketActions.RESET_RABBIT_AUTO_BUTTON_RESPONSE]: { inFront: tellBoardSize },
