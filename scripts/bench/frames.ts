@@ -1,17 +1,12 @@
 import { type CDPSession, chromium } from 'playwright-core'
-import type { Chance } from '#server/engine/deck'
 import { startServer } from '#server/index'
 import { findChromium } from '../chromium'
+import { seeded } from '../soak/chance'
 import { COUNT_FRAMES, shareMissed } from './countFrames'
 
 const NAMES = ['Heron', 'Osprey', 'Linden', 'Kestrel']
 const SLOWED = 4
 const SECONDS = 20
-
-/** Luck that repeats itself, so that each run plays the same hands. */
-function seeded(seed = 7): Chance {
-  return (limit) => (seed = (seed * 16_807) % 2_147_483_647) % limit
-}
 
 /** Milliseconds that the page has worked so far, by its own clock: a busy machine does not count. */
 async function workOf(cdp: CDPSession) {
@@ -29,7 +24,8 @@ async function workOf(cdp: CDPSession) {
 export async function benchFrames(webRoot = 'dist') {
   const table = { lobbyId: 1, gameId: 1, maxPlayers: 9, bots: 9, smallBlind: 1, bigBlind: 2 } as const
   const tables = NAMES.map((name, place) => ({ ...table, minBuyIn: 40, maxBuyIn: 200, roomId: place + 1, name }))
-  const server = await startServer({ webRoot, tables, changesPerSecond: 0, chance: seeded() })
+  // Each run plays the same hands.
+  const server = await startServer({ webRoot, tables, changesPerSecond: 0, chance: seeded(7) })
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
     const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true })
