@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { readText } from '../readText'
 import type { AgentService } from './AgentService'
 
 const CLIENT_CONFIG = 'brenvale/prod/client/client_config.json'
@@ -25,11 +26,8 @@ const headersFor = (request: IncomingMessage) => {
 }
 
 async function readBody(request: IncomingMessage): Promise<Record<string, unknown> | null> {
-  let text = ''
-  for await (const piece of request) {
-    text += String(piece)
-    if (text.length > LONGEST_BODY) return null
-  }
+  const text = await readText(request, LONGEST_BODY)
+  if (text === null) return null
   try {
     const body: unknown = JSON.parse(text || '{}')
     return typeof body === 'object' && body !== null && !Array.isArray(body) ? (body as Record<string, unknown>) : null

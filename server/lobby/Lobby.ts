@@ -8,7 +8,7 @@ import { LOBBY } from './menu'
 import { tellHand, type Strip } from './ownHands'
 import { Doorman } from './playerInfo'
 import { tableCount, tableEntry } from './tableRows'
-import type { Features, LobbyTable } from './tableSeeds'
+import type { LobbyTable } from './tableSeeds'
 import type { TournamentSeed } from '../tournaments/seeds'
 import { Tournaments } from '../tournaments/Tournaments'
 
@@ -59,7 +59,6 @@ export class Lobby {
   readonly tournaments: Tournaments
   readonly doorman: Doorman
   private readonly chance: Chance
-  private readonly features = new Map<number, Features>()
   private readonly admitted = new Set<string>()
   private readonly changed = new Set<CashTable>()
   private telling: ReturnType<typeof setImmediate> | null = null
@@ -140,7 +139,6 @@ export class Lobby {
   /** Opens a table; whoever has its lobby open sees it appear. */
   open(table: LobbyTable) {
     const opened = this.options.tables.open(table)
-    this.features.set(table.roomId, table)
     const addDetails = { 1: { [table.gameId]: [this.entryOf(opened)] } }
     this.tellWatchers(table.lobbyId, {
       action: REFRESH[table.lobbyId],
@@ -150,8 +148,7 @@ export class Lobby {
     })
   }
 
-  private entryOf = (table: CashTable) =>
-    tableEntry(table, this.features.get(table.roomId) ?? {}, this.options.serverURL)
+  private entryOf = (table: CashTable) => tableEntry(table, this.options.serverURL)
 
   rows(lobbyId: number, account: Account): ServerEntry[] {
     if (lobbyId === LOBBY.TOURNAMENTS) return this.tournaments.entries(account)
@@ -169,7 +166,7 @@ export class Lobby {
 
   private tellChanges = () => {
     this.telling = null
-    const counts = [...this.changed].map((table) => tableCount(table, this.features.get(table.roomId) ?? {}))
+    const counts = [...this.changed].map(tableCount)
     this.changed.clear()
     for (const lobbyId of [LOBBY.CASH, LOBBY.PRACTICE, LOBBY.PRIVATE]) {
       const roomRefreshList = counts.filter((count) => count.lobbyId === lobbyId)

@@ -1,7 +1,6 @@
 import type { TableCount, TableEntry } from '#poker/services/protocol/lobbyMessages'
 import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import type { Features } from './tableSeeds'
 
 const flag = (has: boolean | undefined) => (has ? 1 : 0)
 /** Whoever has only reserved a seat takes up room, but does not play yet. */
@@ -9,7 +8,7 @@ const seated = (table: CashTable) => table.players.filter(({ reservation }) => !
 const waiting = (table: CashTable) => table.waitingList.map(({ userId }) => userId)
 
 /** A table as the lobby lists it. */
-export function tableEntry(table: CashTable, features: Features, serverURL: string): TableEntry {
+export function tableEntry(table: CashTable, serverURL: string): TableEntry {
   const { options, variant } = table
   return {
     id: table.roomId,
@@ -25,10 +24,10 @@ export function tableEntry(table: CashTable, features: Features, serverURL: stri
     currentPlayerCount: table.players.length,
     playersList: seated(table).map(({ account }) => account.userId),
     waitingListUsers: waiting(table),
-    anonymousTable: flag(features.anonymous),
-    straddle: flag(features.straddle),
+    anonymousTable: flag(options.anonymous),
+    straddle: flag(options.straddle),
     runItTwiceTable: flag(options.runItTwice),
-    isTurbo: flag(features.turbo),
+    isTurbo: flag(options.turbo),
     coinType: table.purse === 'practiceBalance' ? 2 : 1,
     serverURL,
     buyIn: null,
@@ -37,14 +36,14 @@ export function tableEntry(table: CashTable, features: Features, serverURL: stri
 }
 
 /** What has changed when somebody came or went. Nobody learns who sits at an anonymous table. */
-export const tableCount = (table: CashTable, { anonymous }: Features): TableCount => ({
+export const tableCount = (table: CashTable): TableCount => ({
   id: table.roomId,
   lobbyId: table.options.lobbyId,
   gameId: table.options.gameId,
   maxPlayers: table.options.maxPlayers,
   currentPlayerCount: table.players.length,
   waitingListUsers: waiting(table),
-  playerRefresh: anonymous
+  playerRefresh: table.options.anonymous
     ? {}
     : Object.fromEntries(seated(table).map(({ account, stack }) => [account.userName, inMoney(stack)])),
   anonumousPlayers: null,

@@ -1,9 +1,7 @@
 import type { GameId, TableOptions } from '../tables/options'
 import { LOBBY } from './menu'
 
-/** What the lobby says of a table beyond its seats and stakes. */
-export type Features = Pick<TableOptions, 'anonymous' | 'straddle'> & { turbo?: boolean }
-export type LobbyTable = TableOptions & Features & { lobbyId: 1 | 4 | 7 }
+export type LobbyTable = TableOptions & { lobbyId: 1 | 4 | 7 }
 
 const NLHE = 1
 const PLO = 2

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { inCents, type Account } from '../accounts'
+import { readText } from '../readText'
 import { avatarPage, depositPage, messagePage } from './html'
 
 type Form = URLSearchParams
@@ -23,15 +24,6 @@ const HEADERS = {
   'Referrer-Policy': 'no-referrer',
   'X-Content-Type-Options': 'nosniff',
   'Content-Security-Policy': "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; form-action 'self'",
-}
-
-async function readForm(request: IncomingMessage) {
-  let text = ''
-  for await (const piece of request) {
-    text += String(piece)
-    if (text.length > LONGEST_FORM) return new URLSearchParams()
-  }
-  return new URLSearchParams(text)
 }
 
 /** The operator's pages inside the app. The token of their address says who has opened them. */
@@ -83,8 +75,8 @@ export function pagesSide(players: Players, lobby: Lobby) {
     if (request.method === 'GET') answer(searchParams, false)
     else if (request.method !== 'POST') refuse(405, 'This page can only be read.')
     else
-      readForm(request)
-        .then((form) => answer(form, true))
+      readText(request, LONGEST_FORM)
+        .then((text) => answer(new URLSearchParams(text ?? ''), true))
         .catch(() => response.destroy())
     return true
   }

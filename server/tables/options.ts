@@ -37,6 +37,8 @@ export type TableOptions = {
   straddle?: boolean
   /** Nobody learns who the others are. */
   anonymous?: boolean
+  /** Short turns; the lobby says so. */
+  turbo?: boolean
   /** How many seats the house fills with players of its own. */
   bots?: number
   /** Scales every pause of the dealer and the bots; 0 deals as fast as it can. */
