@@ -51,9 +51,12 @@ test('each placeholder category is a record of its own', () => {
   ])
 })
 
-test('no two events share a name, and no request shares one with its answer', () => {
-  expect(new Set(Object.values(PokerEventNames)).size).toBe(130)
-  expect(new Set(Object.values(SocketActions)).size).toBe(134)
+test.each([
+  ['event', PokerEventNames],
+  ['message', SocketActions],
+])('no two names stand for the same %s', (_what, names) => {
+  const values = Object.values<string>(names)
+  expect(new Set(values).size).toBe(values.length)
 })
 
 test('states are looked up by name and by number', () => {

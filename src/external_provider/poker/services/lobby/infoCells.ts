@@ -5,7 +5,6 @@ import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
 
-const TOURNAMENT = 2
 const COMPLETED = 5
 const Kind = { SATELLITE: 5, TICKET: 7, FLIGHT: 8 } as const
 /** A tournament of several days of which this is the second. */
@@ -15,7 +14,7 @@ const texts = () => StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT
 
 /** The captioned values of a row, three for a table and four for a tournament. */
 export const createLobbyTableConfig = (entry: ServerEntry): InfoCell[] =>
-  entry.lobbyId === TOURNAMENT ? tournamentCells(entry) : tableCells(entry)
+  entry.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? tournamentCells(entry) : tableCells(entry)
 
 function tableCells(entry: ServerEntry): InfoCell[] {
   const { blind_text, buyin_txt, players_text } = texts().cashPracticeTableList

@@ -12,8 +12,6 @@ import { boardIdOf } from '#poker/services/table/boardId'
 
 /** Records of tables that the server opens or tells of. */
 
-const TOURNAMENT = 2
-
 type Details = Pick<
   ActiveTableModel,
   'lobbyId' | 'gameId' | 'maxPlayers' | 'tournamentName' | 'smallBlind' | 'bigBlind' | 'serverURL'
@@ -52,7 +50,11 @@ export const playedCashTable = (details: PlayedTable): ActiveTableModel => ({
 })
 
 export const playedTournamentTable = (details: PlayedTable): ActiveTableModel => ({
-  ...recordOf(details, details.tableId, boardIdOf(TOURNAMENT, details.tournamentId, details.tableId)),
+  ...recordOf(
+    details,
+    details.tableId,
+    boardIdOf(StaticKey.LOBBY_TOURNAMENT_ID, details.tournamentId, details.tableId),
+  ),
   tournamentId: details.tournamentId,
 })
 
@@ -61,7 +63,8 @@ export const startedTable = (start: TournamentStart): ActiveTableModel => ({
   tournamentId: start.tournamentId,
 })
 
-const startedRoomId = ({ gameType, id, roomId }: TournamentStart) => (gameType === TOURNAMENT ? id : (roomId ?? id))
+const startedRoomId = ({ gameType, id, roomId }: TournamentStart) =>
+  gameType === StaticKey.LOBBY_TOURNAMENT_ID ? id : (roomId ?? id)
 
 const openTable = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) => {
   const wanted = boardIdOf(gameType, tournamentId, roomId)

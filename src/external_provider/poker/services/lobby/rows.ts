@@ -6,9 +6,6 @@ import type { ServerEntry, TableList, TournamentGroups } from '#poker/services/p
 import { createLobbyTableConfig } from './infoCells'
 import { isListed, updateCashGameStatus, updateTournamentFilterType, updateTournamentStatus } from './joinState'
 
-const CASH = 1
-const TOURNAMENT = 2
-
 /** What the server last told of a row; a refresh brings only what has changed. */
 const entries = new WeakMap<LobbyTableRow, ServerEntry>()
 
@@ -22,11 +19,14 @@ const bandOf = (amount: number, [low, middle, high]: [number, number, number]) =
 /** A row of the lobby's list. */
 export function createLobbyTable(entry: ServerEntry): LobbyTableRow {
   const { lobbyId = 0, tournamentStatus, registrationStatus, currentPlayerCount, maxPlayers, buyIn, entryFee } = entry
-  const isTournament = lobbyId === TOURNAMENT
+  const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const price = num(buyIn) + num(entryFee)
   const row: LobbyTableRow = {
     dataBlind: `${entry.smallBlind ?? 0}/${entry.bigBlind ?? 0}`,
-    dataBuyIn: lobbyId === CASH ? bandOf(num(entry.minBuyIn), [100, 500, 2500]) : bandOf(price, [50, 250, 1000]),
+    dataBuyIn:
+      lobbyId === StaticKey.LOBBY_CASH_ID
+        ? bandOf(num(entry.minBuyIn), [100, 500, 2500])
+        : bandOf(price, [50, 250, 1000]),
     roomId: entry.id ?? 0,
     lobbyId,
     limitCheck: entry.limitCheck,

@@ -3,10 +3,6 @@ import { StaticKey } from '#poker/core/StaticKey'
 
 type Compare = (one: LobbyTableRow, other: LobbyTableRow) => number
 
-const CASH = 1
-const TOURNAMENT = 2
-const PRACTICE = 4
-
 /** Late registration first, what is over last; a state that is not listed comes before them all. */
 const STATUS_ORDER = [8, 1, 0, 4, 9, 3, 5, 6]
 const rankOf = ({ tourStatus }: LobbyTableRow) => STATUS_ORDER.indexOf(tourStatus ?? 0)
@@ -42,7 +38,7 @@ export function keepPlaces(rows: LobbyTableRow[]) {
 /** The first row tells which kind of list it is. Groups come in their own order. */
 function inOrder(rows: LobbyTableRow[]) {
   const lobbyId = rows[0]?.lobbyId
-  const isCash = lobbyId === CASH || lobbyId === PRACTICE
+  const isCash = lobbyId === StaticKey.LOBBY_CASH_ID || lobbyId === StaticKey.LOBBY_PRACTICE_ID
   if (!StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return [...rows].sort(isCash ? byPlayersAndStakes : byStatus)
-  return isCash || lobbyId === TOURNAMENT ? rows : [...rows].sort(byPlayers)
+  return isCash || lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? rows : [...rows].sort(byPlayers)
 }

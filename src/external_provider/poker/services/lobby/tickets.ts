@@ -1,9 +1,9 @@
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
 import { clockText } from '#poker/services/table/rowTexts'
 
-const TOURNAMENT = 2
 const TIMER = 3
 const Status = { REGISTERING: 1, STARTED: 3, COMPLETED: 5, CANCELLED: 6, LATE_REGISTRATION: 8, REGISTERED: 9 } as const
 const OVER: number[] = [Status.STARTED, Status.COMPLETED, Status.CANCELLED, Status.REGISTERED]
@@ -16,7 +16,7 @@ export const createTicketTablesModelData = (tickets: TicketEntry[] | null | unde
 
 export function createTournamentTicketTable(entry: Partial<TicketEntry>) {
   const { lobbyId, tournamentStatus, registrationStatus, lateRegistrationEndTime, tournamentWinAmount } = entry
-  const isTournament = lobbyId === TOURNAMENT
+  const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const tourStatus = updateTourTicketStatus(registrationStatus, tournamentStatus)
   const lateEnd = num(lateRegistrationEndTime)
   const now = Date.now()

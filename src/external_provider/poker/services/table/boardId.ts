@@ -1,10 +1,9 @@
 import type { Num } from '#poker/core/num'
-
-const TOURNAMENT = 2
+import { StaticKey } from '#poker/core/StaticKey'
 
 /** The key of an open table: the room's number, at a tournament "<tournament>T<room>". */
 export const boardIdOf = (lobbyId: Num, tournamentId: Num | undefined, roomId: Num) =>
-  Number(lobbyId) === TOURNAMENT ? `${tournamentId}T${roomId}` : `${roomId}`
+  Number(lobbyId) === StaticKey.LOBBY_TOURNAMENT_ID ? `${tournamentId}T${roomId}` : `${roomId}`
 
 /** Both numbers of a board id as text; a cash table has no tournament. */
 export function splitBoardId(boardId: string) {

@@ -14,14 +14,20 @@ import { boardIdOf } from './boardId'
 import { emptyBoard, freshChips, seatOf, type BoardModel, type PlayerNotes, type TableSetting } from './boardModel'
 import { generateGameInfoResponse } from './gameInfo'
 import { timerResponseUpdate } from './hand/turn'
-import { generateDefaultPlayers, generatePlayerCards, notesAbout, ownSeat, shownPositions, vacantSeat } from './players'
+import {
+  generateDefaultPlayers,
+  generatePlayerCards,
+  notesAbout,
+  ownSeat,
+  shownPositions,
+  vacantSeat,
+  waitsForBigBlind,
+} from './players'
 import { shufflePlayerSeats, updateLoggedInUserInfo } from './seats/rotation'
 import { isOwn, ownUserId } from './self'
 import { plainText } from './talk/plainText'
 import { tournamentStats } from './tournamentInfo'
 
-const TOURNAMENT = 2
-const WAITS_FOR_BIG_BLIND = 1
 /** Chips of the second board follow those of the first. */
 const SECOND_BOARD_DELAY = 1000
 
@@ -171,7 +177,7 @@ function seatSpectated(board: BoardModel, record: SeatRecord, message: InitRespo
     isReserved: !!record.isReserved,
     isSeatTaken: true,
     isLoggedInUser: own,
-    isWaitingBB: board.lobbyId !== TOURNAMENT && record.status === WAITS_FOR_BIG_BLIND,
+    isWaitingBB: waitsForBigBlind(board, record),
   }
 }
 

@@ -1,7 +1,8 @@
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import type { JoinFields, ShownCards } from '#poker/services/protocol/seats'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { JoinFields, SeatRecord, ShownCards } from '#poker/services/protocol/seats'
 import {
   freshChips,
   freshTimer,
@@ -12,8 +13,6 @@ import {
   type SeatModel,
 } from './boardModel'
 import { isOwn } from './self'
-
-const TOURNAMENT = 2
 
 /** How the entries of `players` are made. */
 
@@ -32,6 +31,12 @@ export const vacantSeat = (): SeatModel => ({
   isWaitingBB: false,
   move: false,
 })
+
+const WAITS_FOR_BIG_BLIND = 1
+
+/** At a tournament nobody waits: he is dealt in and pays. */
+export const waitsForBigBlind = ({ lobbyId }: BoardModel, { status }: SeatRecord) =>
+  lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITS_FOR_BIG_BLIND
 
 /** The codes of one text; "|" stands between the hands of two boards and parts cards as well. */
 export const cardsOf = (text: string | null | undefined) => (text ? text.split(/[,|]/) : [])
@@ -82,7 +87,9 @@ const emptyEntry = (tableIndex: number, isTournament: boolean): PlayerModel => (
 
 /** A table where nobody sits; seats of a tournament are given out, never taken. */
 export const generateDefaultPlayers = (_roomId: Num, maxPlayers: number, lobbyId: number) =>
-  Array.from({ length: maxPlayers }, (_, tableIndex) => emptyEntry(tableIndex, lobbyId === TOURNAMENT))
+  Array.from({ length: maxPlayers }, (_, tableIndex) =>
+    emptyEntry(tableIndex, lobbyId === StaticKey.LOBBY_TOURNAMENT_ID),
+  )
 
 /** The entry of a player who sits down or reserves; nothing when this table has no such seat. */
 export function generatePlayerModel(board: BoardModel, record: Partial<JoinFields>): PlayerModel | undefined {
@@ -118,7 +125,8 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
       isReserved: !!record.isReserved,
       isSeatTaken: stack !== 0,
       isLoggedInUser: stack !== 0 && isOwn(userId),
-      isWaitingBB: board.lobbyId !== TOURNAMENT && record.autoPostBB === 1 && !record.autoPostBBButtonClicked,
+      isWaitingBB:
+        board.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && record.autoPostBB === 1 && !record.autoPostBBButtonClicked,
     },
   }
 }
@@ -132,7 +140,7 @@ export function emptyPlayerModel(
   const before = board.players.find((player) => player.tableIndex === seatNumber)
   if (!before) return undefined
   const { winningHandStrenth, netWinningModel, bountyAmount } = before
-  const entry = emptyEntry(seatNumber, board.lobbyId === TOURNAMENT)
+  const entry = emptyEntry(seatNumber, board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
   entry.seatModel.isEmpty = !isOwn(userId)
   return { ...entry, status: status ?? 0, winningHandStrenth, netWinningModel, bountyAmount }
 }

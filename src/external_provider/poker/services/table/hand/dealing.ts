@@ -1,18 +1,16 @@
 import { num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
+import { StaticKey } from '#poker/core/StaticKey'
 import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { freshChips, isFilled, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
 import type { GameDataService } from '../GameDataService'
-import { generatePlayerCards, shownPositions, vacantSeat } from '../players'
+import { generatePlayerCards, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn, ownUserId } from '../self'
 import { tournamentStats } from '../tournamentInfo'
 import { hideActions } from './clearing'
-
-const TOURNAMENT = 2
-const WAITS_FOR_BIG_BLIND = 1
 
 /** A hand begins; a watcher may also come in the middle of it. */
 export const dealingRoutes: TableRoutes = {
@@ -46,7 +44,7 @@ function deal({ boardModel: board, coreGameHandler }: GameDataService, message: 
 
   board.isDealMaking = !!message.isDealMaking
   if (records.length) hideActions(board)
-  if (message.gameType === TOURNAMENT)
+  if (message.gameType === StaticKey.LOBBY_TOURNAMENT_ID)
     board.skipAnimations = records.length < 2 || records.every(({ isSitOut }) => isSitOut)
 
   buyInInfo.showPopUp = false
@@ -78,7 +76,7 @@ function dealIn(board: BoardModel, record: SeatRecord) {
     isBigBlind: record.bb,
     isSmallBlind: record.sb,
     isSitOut: record.isSitOut,
-    isWaitingBB: board.lobbyId !== TOURNAMENT && record.status === WAITS_FOR_BIG_BLIND,
+    isWaitingBB: waitsForBigBlind(board, record),
     isLoggedInUser: isOwn(record.userId),
   }
   return player

@@ -11,11 +11,9 @@ import { ownUserId } from '../self'
 import { notSent } from '../TableConnection'
 import { isAmount } from './isAmount'
 
-const PLAY_MONEY = 4
-
 /** The balance that was asked for counts even when it is 0: everything may lie on the table. */
 export function balanceRefreshRequest(table: GameDataService, roomId: Num) {
-  const mode = table.getGameType() === PLAY_MONEY ? 'demo' : 'real'
+  const mode = table.getGameType() === StaticKey.LOBBY_PRACTICE_ID ? 'demo' : 'real'
   return table.send('BalanceRefreshRequest', { roomId, mode }, (reply) => {
     const answer = readMessage<BalanceRefreshResponse>(reply)
     const profile = StaticKey.PROFILE_INFO_DATA

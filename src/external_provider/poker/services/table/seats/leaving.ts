@@ -1,10 +1,9 @@
+import { StaticKey } from '#poker/core/StaticKey'
 import { isFilled, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, seatPlayer } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import { updateLoggedInUserInfo } from './rotation'
-
-const TOURNAMENT = 2
 
 export const leavingRoutes: TableRoutes = {
   UserStandActionResponse(table, message) {
@@ -14,7 +13,7 @@ export const leavingRoutes: TableRoutes = {
     if (isFilled(board)) {
       const seat = emptyPlayerModel(board, message)
       // Seats of a tournament are given out, so the own former seat is not offered either.
-      if (seat && board.gameId === TOURNAMENT) seat.seatModel.isEmpty = true
+      if (seat && board.gameId === StaticKey.LOBBY_TOURNAMENT_ID) seat.seatModel.isEmpty = true
       seatPlayer(board, seat)
       board.boardInfo.playGroupId = 0
       if (isSelf) nothingToDecide(board)

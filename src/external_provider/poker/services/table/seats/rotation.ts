@@ -1,7 +1,6 @@
+import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '../boardModel'
 import { ownSeat } from '../players'
-
-const TOURNAMENT = 2
 
 /** Turns the list so that this seat comes first; the order around the table stays. */
 export function turnToSeat(board: BoardModel, tableIndex: number) {
@@ -21,7 +20,7 @@ export function shufflePlayerSeats(board: BoardModel) {
  * and none at a tournament.
  */
 export function updateLoggedInUserInfo(board: BoardModel) {
-  const isTournament = board.lobbyId === TOURNAMENT
+  const isTournament = board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const own = ownSeat(board)
   if (own) {
     own.seatModel.isSeatTaken = !own.seatModel.isReserved

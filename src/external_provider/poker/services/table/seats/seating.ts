@@ -1,4 +1,5 @@
 import { num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import { isCollected, isFilled, seatOf, type BoardModel } from '../boardModel'
@@ -8,8 +9,6 @@ import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import { generateBuyInInfoResponse } from './buyIn'
 import { shufflePlayerSeats, turnToSeat, updateLoggedInUserInfo } from './rotation'
-
-const TOURNAMENT = 2
 
 /** From an empty seat to a player with chips. */
 export const seatingRoutes: TableRoutes = {
@@ -96,7 +95,7 @@ const seatActions: Record<SeatAction, (table: GameDataService, message: UserSeat
   },
 
   backaction({ boardModel: board }, { userId, tableIndex, autoPostBB, autoPostBBButtonClicked }) {
-    const isWaitingBB = board.lobbyId !== TOURNAMENT && !!autoPostBB && !autoPostBBButtonClicked
+    const isWaitingBB = board.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && !!autoPostBB && !autoPostBBButtonClicked
     const seat = seatOf(board, num(tableIndex, -1))
     if (seat) Object.assign(seat.seatModel, { isSitOut: false, isWaitingBB })
     if (!isOwn(userId)) return

@@ -3,11 +3,9 @@ import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { addActiveTable, newActiveTable } from '../activeTables'
 import { boardIdOf } from '../boardId'
 
-const TOURNAMENT = 2
-
 /** The table that the answer is about: a table list names it `tableId`, a start `id`. */
 export function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
-  return action !== 'TournamentTableStartResponse' && lobbyId === TOURNAMENT ? (tableId ?? id) : id
+  return action !== 'TournamentTableStartResponse' && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (tableId ?? id) : id
 }
 
 /** Opens a table to watch, or brings it to the front when it is open already. */

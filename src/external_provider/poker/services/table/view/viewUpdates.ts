@@ -25,8 +25,6 @@ import {
 } from './seatEvents'
 import { playAtTable } from './tableSound'
 
-const TOURNAMENT = 2
-
 /** The player and the server's seat number that a change is about. */
 export type Subject = { userId?: Num; tableIndex?: Num; errorCode?: number }
 
@@ -59,7 +57,7 @@ const tellBoardDetails = ({ gameDataService: table }: GameDomDataHandler, { boar
   table.emit(PokerEventNames.BOARD_DETAILS_UPDATE, boardInfo, buyInInfo)
 
 const tellLevels: Step = ({ gameDataService: table }, { lobbyId, tournamentMainInfo }) => {
-  if (lobbyId !== TOURNAMENT) return
+  if (lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID) return
   table.emit(PokerEventNames.UPDATE_MINI_TOURNAMENT_DETAILS, tournamentMainInfo.miniTournamentsInfo)
 }
 
