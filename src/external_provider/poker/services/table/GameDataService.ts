@@ -84,6 +84,12 @@ export class GameDataService extends EventEmitter {
     if (dispatchers.get(boardId) === this.gameDomUpdateHandler) dispatchers.delete(boardId)
   }
 
+  /** Another table's session takes over, whether or not a view is there to ask for it: the player may be in the lobby. */
+  moveTo = ({ boardId, serverURL }: ActiveTableModel) => {
+    this.disconnectSocket(this.boardId)
+    GameDataService.getInstance(boardId).connectToSocket(boardId, serverURL)
+  }
+
   getInitResponse = (boardId: string) => this.connection.getInitResponse(boardId)
   /** Asks for the whole table again, when a message could not be applied. */
   refresh = () => this.connection.refresh()

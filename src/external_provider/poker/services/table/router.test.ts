@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, emptyActiveTables, newActiveTable } from './activeTables'
 import { GameDataService } from './GameDataService'
-import { dispatchers } from './registry'
+import { dispatchers, sessions } from './registry'
 import { boardWith, OWN } from './testing/scene'
 
 /** An own session in mid-hand that only hears what the test tells it. */
@@ -15,6 +15,7 @@ function session(lobbyId = 1) {
   return { table, heard, tell }
 }
 afterEach(() => {
+  for (const [boardId, table] of sessions) table.disconnectSocket(boardId)
   dispatchers.clear()
   emptyActiveTables()
   jest.useRealTimers()
@@ -120,6 +121,20 @@ test('a player who is moved finds his new table under its own key', () => {
   expect(StaticKey.ACTIVE_TABLES_DATA[0]).toMatchObject({ boardId: '55T10', roomId: 10, tournamentId: 55 })
   expect(table.boardModel.roomId).toBe(10)
   expect(heard).toEqual([['TableShifting', { newTableId: 10, tournamentId: 55, tableId: 9 }]])
+})
+
+test('a player who is moved while he looks at the lobby is connected to his new table alone', () => {
+  const table = GameDataService.getInstance('55T9')
+  table.boardModel = boardWith({ 0: OWN }, { lobbyId: 2 })
+  const details = { boardId: '55T9', lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
+  addActiveTable(
+    newActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' }),
+  )
+  const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
+  table.responseAccumulator({ data: { classObj: shift } })
+  expect([...sessions.keys()]).toEqual(['55T10'])
+  const { socketParams } = sessions.get('55T10')!.connectionManager.socketIOService
+  expect(socketParams).toMatchObject({ url: 'ws://localhost:9', nameSpace: '/ws/1:55T10' })
 })
 
 test('a break is counted down once it is announced, and a hand takes it off', () => {

@@ -17,7 +17,7 @@ export const tableNewsRoutes: TableRoutes = {
     return false
   },
 
-  /** The record gets its new key before the view closes this session and opens the one of the new table. */
+  /** The record gets its new key first: the views look there for the table that they are to draw now. */
   TournamentTableWindowRefreshResponse(table, { tournamentId, tableId, newTableId }) {
     const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === `${tournamentId}T${tableId}`)
     if (!record) return false
@@ -25,7 +25,9 @@ export const tableNewsRoutes: TableRoutes = {
     record.roomId = newTableId
     record.tournamentId = Number(tournamentId)
     record.boardId = `${tournamentId}T${newTableId}`
-    return { as: SocketActions.TABLE_SHIFTING, extra: { newTableId, tournamentId, tableId } }
+    table.pushUpdatesToCore(SocketActions.TABLE_SHIFTING, { newTableId, tournamentId, tableId })
+    table.moveTo(record)
+    return false
   },
 }
 
