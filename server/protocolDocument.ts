@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 export const PROTOCOL_FILE = join(__dirname, 'PROTOCOL.md')
+export const SIGN_IN_TITLE = '# How a player signs in'
 export const TABLE_TITLE = '# What client and table say to each other'
 export const LOBBY_TITLE = '# What client and lobby say to each other'
 export const TOURNAMENT_TITLE = '# What client and tournament say to each other'

@@ -8,8 +8,11 @@ const REQUESTS: Record<string, string> = {
   JoinTableRequest: 'Buys in at the held seat. Dealt in from the next hand.',
   CallRequest: 'Calls.',
   CheckRequest: 'Checks.',
-  RaiseRequest: 'Bets or raises. `betAmount` is what is added now: "raise to" less the chips already in front.',
+  RaiseRequest:
+    'Bets or raises. `betAmount` is what is added now: an amount from `scrollMinVal` to `scrollMaxVal`, less `roundBetAmount`.',
   FoldRequest: 'Folds.',
+  StraddleRequest:
+    'Puts a straddle in from now on, or no more, where the table has it: twice the big blind, before the cards.',
   AdvancedCheckUpdateAction:
     'Chooses ahead of the turn: 1 Fold, 2 Fold To Any, 3 Check, 4 Chk/Fold, 5 Call, 6 Call Any, -1 nothing. "Check" and "Call" lapse when the amount changes.',
   SitoutRequest: 'Sits out from the next hand on, or comes back.',
@@ -44,7 +47,8 @@ const MESSAGES: Record<string, string> = {
   UserJoinActionResponse: 'Somebody else has sat down.',
   StartGameResponse: 'A deal, for whoever has a seat. The blinds are in front already.',
   SpectatorResponse: 'The same deal for whoever looks on.',
-  TimeRemainResponse: 'A turn begins, or the time bank opens (`extraTime`). Built for each receiver.',
+  TimeRemainResponse:
+    'A turn begins, or the time bank opens (`extraTime`). It is the own one when `userId` is `loggedInUserId`; `showList` then says what can be done.',
   UserButtonActionResponse: 'A player has acted.',
   RoundResponse: 'The bets are swept and the next street is dealt.',
   FlipCardResponse: 'Nobody can bet any more: the hands are turned up.',
@@ -89,6 +93,7 @@ export async function playScene(): Promise<{ requests: Example[]; messages: Exam
     maxPlayers: 2,
     bots: 1,
     runItTwice: true,
+    straddle: true,
     pace: 0.01,
     hands: [
       {
@@ -150,6 +155,7 @@ async function askForEverything(guest: Guest) {
   await guest.ask('TopupLoadRequest', { tableId: 7, override: 0, tableIndex: 1 })
   await guest.ask('TopupRequest', { tableId: 7, topupAmount: 20 })
   await guest.ask('ThemeEngineRequest', { userId: 5, themeEngineObject: { tableType: 2, soundType: 0 } })
+  await guest.ask('StraddleRequest', { ...room, straddle: true })
   await guest.ask('AutoMuckRequest', { ...room, autoMuck: true })
   await guest.ask('PlayerNotesRequest', { ...room, userName: 'Guest 9', color: '#BB4562', message: 'Bluffs a lot' })
 }

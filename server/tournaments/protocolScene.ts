@@ -1,3 +1,4 @@
+import type { LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
@@ -45,6 +46,13 @@ const MESSAGES: Texts<TableMessage['action']> = {
   TournamentTableWindowRefreshResponse: 'The receiver goes on at another table, and opens it under its new name.',
 }
 
+/** What the main lobby says to somebody who plays in one. */
+const CALLS: Texts<LobbyPushAction> = {
+  TournamentTableStartResponse:
+    'The tournament begins, or goes on at another table: `roomId` is where the player sits.',
+  TournamentGamePlayedTablesResponse: 'The tournament tables at which he still has a seat.',
+}
+
 /** Three players go through everything a tournament has, in a time that passes as the scene needs it. */
 export async function playTournamentScene() {
   const opened = await openTournament(
@@ -77,6 +85,8 @@ export async function playTournamentScene() {
     const results = players.map((player) => player.play(() => (tournament.playing.length > 2 ? 'bold' : null)))
     while (players.some(({ table }) => !table?.all('InitResponse').length)) await soon()
     const tableId = tournament.tables[0]!.roomId
+    await ada.lobby.ask('userPlayedTableRequest')
+    await ada.lobby.next('TournamentGamePlayedTablesResponse')
     const asker = { gameType: 2, userId: 1, userName: 'Guest 1', sessionId: 's1' } as const
     await ada.ask('TournamentObserveTableRequest', { tournamentId: '', tableId, ...asker })
     await ada.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...asker })
@@ -147,6 +157,9 @@ function examples(players: readonly TournamentPlayer[]) {
       const { type, fields, answer } = asked.find((one) => one.type === name)!
       return example(name, text, { type, classObj: fields }, answer && { classObj: answer })
     }),
+    calls: Object.entries(CALLS).map(([name, text]) =>
+      example(name, text, { classObj: players[0]!.lobby.heard.find(({ action }) => action === name) }),
+    ),
     messages: Object.entries(MESSAGES).map(([name, text]) => {
       const alike = heard.filter(({ action }) => action === name)
       return example(name, text, { classObj: alike.find(isTelling) ?? alike[0] })
