@@ -9,6 +9,8 @@ export type TournamentRules = {
   readonly tournamentId: number
   /** No hand begins during a break, or while the players are still taking their seats. */
   mayDeal: () => boolean
+  /** What players win for those whom this hand throws out, by user id; nothing where no bounties are played for. */
+  bounties: (play: Play, result: Showdown) => Record<string, number> | undefined
   /** The pots are paid; the winner is still being shown. */
   handSettled: (play: Play, result: Showdown) => void
   /** The cards are cleared away: who is out, who moves, what the next hand costs. */

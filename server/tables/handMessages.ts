@@ -187,10 +187,11 @@ function chosenCards({ dealt, hand }: Play, shown: ReadonlySet<number>, receiver
 /** The result. `shown` are the seats whose hands everybody sees. */
 export function winnerMessage(
   { table, play }: Running,
-  { shares, boards }: Showdown,
+  result: Showdown,
   shown: ReadonlySet<number>,
   receiver: number,
 ): WinnerResponse {
+  const { shares, boards } = result
   const { hand, dealt } = play
   const [first, second] = boards
   const isContested = playersIn(hand).length > 1
@@ -232,6 +233,7 @@ export function winnerMessage(
       })
       .join('|'),
     gameProfit: profitOf(first),
+    bountyWinnersDetails: table.tournament?.bounties(play, result),
   }
   if (!second) return message
   const wonSecond = winningCards(second)

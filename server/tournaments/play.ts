@@ -1,8 +1,10 @@
 import type { Showdown } from '../engine/showdown'
 import { allPots } from '../engine/showdown'
+import { inMoney } from '../accounts'
 import { CashTable } from '../tables/CashTable'
 import { wake } from '../tables/dealer'
 import type { Play } from '../tables/Play'
+import type { Player } from '../tables/Player'
 import { startSittingOut } from '../tables/seating'
 import { isDealMade } from './deals'
 import { CHIP, stakesOf } from './levels'
@@ -55,6 +57,7 @@ function openTable(tournament: Tournament): CashTable {
     tournament: {
       tournamentId: id,
       mayDeal: () => mayDeal(tournament),
+      bounties: (play, result) => bountiesOf(tournament, knockouts(tournament, table, play, result)),
       handSettled: (play, result) => settleBounties(tournament, table, play, result),
       betweenHands: () => afterHand(tournament, table),
       dealFields: (account) => dealFields(tournament, account),
@@ -82,25 +85,42 @@ export function seatLate(tournament: Tournament, entrant: Entrant) {
   goOn(tournament)
 }
 
+type Knockout = { hunter: Entrant; loser: Player }
+
 /** Whoever won the last pot that a player had chips in has thrown him out. */
-function settleBounties(tournament: Tournament, table: CashTable, { hand, line }: Play, { shares }: Showdown) {
+function knockouts(tournament: Tournament, table: CashTable, { hand, line }: Play, { shares }: Showdown): Knockout[] {
   const pots = allPots(hand)
   const entrantAt = (seat: number) => {
     const player = table.seats[seat]
     return player && tournament.entrantOf(player.account.userId)
   }
-  for (const { seat, player } of line) {
-    if (player.stack > 0 || player.topUp > 0) continue
+  return line.flatMap(({ seat, player: loser }) => {
+    if (loser.stack > 0 || loser.topUp > 0 || tournament.price.bounty === 0) return []
     const share = shares.findLast(({ pot }) => pots[pot]!.seats.includes(seat))
     const hunter = share && entrantAt(share.seat)
-    if (!hunter || tournament.price.bounty === 0) continue
+    return hunter ? [{ hunter, loser }] : []
+  })
+}
+
+function bountiesOf({ price }: Tournament, won: Knockout[]) {
+  if (won.length === 0) return undefined
+  const amounts: Record<string, number> = {}
+  for (const { hunter } of won) {
+    const { userId } = hunter.account
+    amounts[userId] = (amounts[userId] ?? 0) + inMoney(price.bounty)
+  }
+  return amounts
+}
+
+function settleBounties(tournament: Tournament, table: CashTable, play: Play, result: Showdown) {
+  for (const { hunter, loser } of knockouts(tournament, table, play, result)) {
     hunter.knockouts += 1
     payBounty(tournament, hunter)
     const { userId, userName } = hunter.account
-    const message = `${userName} wins the bounty on ${player.account.userName}.`
+    const message = `${userName} wins the bounty on ${loser.account.userName}.`
     table.push({ action: 'BountyEliminatedResponse', userId, message })
   }
-  if (tournament.seed.winTheButton) table.button = shares[0]!.seat - 1
+  if (tournament.seed.winTheButton) table.button = result.shares[0]!.seat - 1
 }
 
 function afterHand(tournament: Tournament, table: CashTable) {

@@ -79,6 +79,17 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   expect(faults).toEqual([])
 })
 
+test('whoever throws a player out sees the bounty beside his pot', async () => {
+  const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2 })
+  const players = [await player(1), await player(2)]
+  await Promise.all(players.map((one) => one.register()))
+  const results = await Promise.all(players.map((one) => one.play('bold')))
+  const winner = players[results.findIndex(({ rank }) => rank === 1)]!
+  const hands = winner.table!.all('WinnerResponse')
+  expect(hands.at(-1)!.bountyWinnersDetails).toEqual({ [winner.account.userId]: 5 })
+  expect(hands.slice(0, -1).every(({ bountyWinnersDetails }) => !bountyWinnersDetails)).toBe(true)
+})
+
 test('a player gets his money back until the start, and cannot enter twice or without money', async () => {
   const { tournament, player } = await open({ begins: { in: 60, every: 60 }, room: 18 })
   const [ada, poor] = [await player(1), await player(2, 5)]
