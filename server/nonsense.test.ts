@@ -1,0 +1,127 @@
+import { io, type Socket } from 'socket.io-client'
+import type { Chance } from './engine/deck'
+import { startServer } from './index'
+import { enterLobby } from './lobby/testClient'
+import type { LobbyTable } from './lobby/tableSeeds'
+import { Phase, type Tournament } from './tournaments/Tournament'
+import type { TournamentSeed } from './tournaments/seeds'
+
+jest.setTimeout(60_000)
+
+/** Luck that repeats itself. */
+function seeded(seed: number): Chance {
+  let state = seed
+  return (limit) => {
+    state = (state * 1103515245 + 12345) % 2147483648
+    return Math.floor((state / 2147483648) * limit)
+  }
+}
+
+const REQUESTS =
+  'InitRequest ReservedRequest JoinTableRequest SitoutRequest StandRequest QuitTableRequest WaitingListRequest waitBBStateRequest CallRequest CheckRequest FoldRequest RaiseRequest AdvancedCheckUpdateAction StraddleRequest AutoMuckRequest ChatMessageRequest ChatManageRequest PlayerNotesRequest SmilyRequest ThrowObjectRequest ShowCardRequest PlayerStatsRequest HandHistoryRequest TopupLoadRequest TopupRequest ThemeEngineRequest DealRequest DealProcessRequest RebuyRequest RebuyAutoButtonRequest AddonRequest AutoRebuyTargetRequest AutoAddonTargetRequest TournamentDetailsRequest TournamentObserveTableRequest ScheduledTournmentRegRequest PlayerInfoRequest TableRequest PrivateTableRequest userPlayedTableRequest __proto__ constructor'.split(
+    ' ',
+  )
+const FIELDS =
+  'tableIndex reserve tempBalance autoBuyIn sitOut add status betAmount checkKey straddle message userId buttonType MuteTime userName color toSeatIndex objectId showCardNo1 handIndex topupAmount themeEngineObject dealAccept doubleRebuy finalRebuy rebuyTarget addonTarget tableId lobbyId roomId action password aliasName'.split(
+    ' ',
+  )
+const VALUES: unknown[] = [null, '', 'x', '1e3', '__proto__', 'UNREGISTER', [], {}, { valueOf: 1, toString: 1 }]
+VALUES.push(-5, 0, 0.001, 1, 2, 3, 1e300, true, false)
+const MOVES = ['RaiseRequest', 'RaiseRequest', 'CallRequest', 'CheckRequest', 'FoldRequest']
+/** Now and then a request makes sense. */
+const SENSE = { reserve: true, tempBalance: 100, betAmount: 4, topupAmount: 20, action: 'REGISTER', finalRebuy: true }
+
+const TABLE: LobbyTable = {
+  roomId: 1,
+  name: 'Harbour',
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 6,
+  smallBlind: 1,
+  bigBlind: 2,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+  bots: 2,
+  straddle: true,
+}
+const CUP: TournamentSeed = {
+  name: 'Lantern Cup',
+  kind: 1,
+  seats: 4,
+  room: 9,
+  price: [10, 1],
+  bounty: [5, 0.5],
+  begins: { in: 1, every: 1 },
+  chips: 500,
+  levelMinutes: 1,
+  lateUntil: 3,
+  reEntry: true,
+  rebuys: { until: 5, each: 3 },
+  addOn: true,
+  deals: true,
+}
+
+/** Money that a tournament holds for its players, in cents. */
+function heldBy({ phase, prizes, collected, bounties, out }: Tournament) {
+  if (phase === Phase.FINISHED) return bounties
+  if (!prizes) return bounties + collected
+  const paid = out.reduce((sum, { prize }) => sum + prize, 0)
+  return bounties + prizes.reduce((sum, prize) => sum + prize, 0) - paid
+}
+
+test('whatever players send, nothing breaks and no cent or chip is lost or made', async () => {
+  const chance = seeded(5)
+  const pick = <Item>(list: readonly Item[]) => list[chance(list.length)]!
+  const faults = jest.spyOn(console, 'error').mockImplementation(() => {})
+  const server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, chance })
+  const { accounts, tables, lobby } = server
+  const { around } = lobby.tournaments
+  const money = () => {
+    const owners = [around.house, ...around.regulars, ...accounts.all(), ...tables.all()[0]!.botAccounts]
+    const owned = owners.reduce((sum, account) => sum + account.balance('realBalance'), tables.all()[0]!.chips)
+    return around.all().reduce((sum, tournament) => sum + heldBy(tournament), owned)
+  }
+  const guests = await Promise.all([1, 2, 3, 4].map((userId) => enterLobby(server, userId)))
+  const before = money()
+  lobby.tournaments.run(true)
+
+  const sockets: Socket[] = guests.map(({ socket }) => socket)
+  const visit = (userId: number) => {
+    const cup = pick(around.all())
+    const table = cup.entrantOf(userId)?.table
+    const doors = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
+    const query = { cookie: `authToken=s${userId}` }
+    const address = `http://127.0.0.1:${server.port}/ws/${pick(doors)}`
+    const socket = io(address, { transports: ['websocket'], multiplex: false, reconnection: false, query })
+    sockets.push(socket)
+    socket.emit('request', { type: 'InitRequest', classObj: {} })
+    // A move that is not possible shows him his turn again.
+    socket.on('response', ({ classObj: { action, userId: turn } }: { classObj: Record<string, unknown> }) => {
+      if (action !== 'TimeRemainResponse' || turn !== userId) return
+      socket.emit('request', { type: pick(MOVES), classObj: { betAmount: 500 } })
+    })
+  }
+  const fields = () => Object.fromEntries(FIELDS.filter(() => chance(2)).map((name) => [name, pick(VALUES)]))
+  for (let round = 0; round < 800; round++) {
+    if (round % 10 === 0) visit(1 + chance(4))
+    if (sockets.length > 20) sockets.splice(4 + chance(16), 1)[0]!.disconnect()
+    for (let sent = 0; sent < 10; sent++) {
+      const classObj = { ...fields(), ...(chance(2) && { ...SENSE, tableIndex: chance(6) }) }
+      pick(sockets).emit('request', chance(50) ? { type: pick(REQUESTS), classObj } : pick(VALUES))
+    }
+    if (round % 2 === 0) lobby.moveTournaments()
+    await new Promise((soon) => setTimeout(soon, 1))
+    for (const { isRunning, entries, rebuys, addOns, chips, tables: open } of around.all()) {
+      const found = open.reduce((sum, table) => sum + table.chips, 0) / 100
+      if (isRunning) expect(found).toBe((entries + rebuys + addOns) * chips)
+    }
+    expect(money()).toBe(before)
+  }
+
+  expect(faults.mock.calls).toEqual([])
+  expect(tables.all()[0]!.handsPlayed).toBeGreaterThan(10)
+  expect(around.all().length).toBeGreaterThan(2)
+  for (const socket of sockets) socket.disconnect()
+  await server.close()
+  faults.mockRestore()
+})
