@@ -1,7 +1,7 @@
 import { BoardCardListenerType, BoardCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DealerRoundType } from '#poker/core/TableEnums'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import type { BoardCardModel } from '#poker/services/table/boardModel'
 
 export type BoardCardView =

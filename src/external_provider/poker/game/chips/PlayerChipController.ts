@@ -1,4 +1,4 @@
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import { freshChips, type ChipModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'

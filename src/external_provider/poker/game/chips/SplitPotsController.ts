@@ -1,5 +1,5 @@
 import { SplitType } from '#poker/core/PokerEnums'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
 
 /** A pot or, at the end of a hand, a share of one with its winner's seat index. */

@@ -1,7 +1,7 @@
 import { useReducer } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { moneyOf } from './amountText'
 
 /** How the table writes its amounts now; the player may change it during a hand. */

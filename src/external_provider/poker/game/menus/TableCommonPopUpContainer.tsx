@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { TooltipPopup } from '../popups/notices/TooltipPopup'
 import { Confirmations } from './host/Confirmations'
 import { InformationPopups } from './host/InformationPopups'

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import TourneyAnimation from '#poker/customer_build_config/animations/TourneyAnimation.json'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { TableViewProps } from '../TableViewProps'

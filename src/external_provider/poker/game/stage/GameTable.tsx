@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { environment } from '#poker/core/environment'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { BoardContainer } from './BoardContainer'
 import { GameTableDebugger } from './debug/GameTableDebugger'
 import { MainBG } from './MainBG'

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { increaseBrightness } from '#poker/core/increaseBrightness'
+import { increaseBrightness } from '#shared/increaseBrightness'
 import { ClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'

@@ -1,5 +1,5 @@
 import { num } from '#poker/core/num'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import type { BoardModel, RaiseModel } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
 

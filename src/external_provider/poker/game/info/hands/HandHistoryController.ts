@@ -1,7 +1,7 @@
 import { emptyHandHistory, type HandHistoryModel, type HandRecord } from '#poker/core/HandHistory'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 
 type HandHistoryView = {
   /** Its page is on the way. */

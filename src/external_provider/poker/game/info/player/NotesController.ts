@@ -1,6 +1,6 @@
 import type { PlayerModel, PlayerNotes } from '#poker/services/table/boardModel'
 import type { NoteToSave } from '#poker/services/table/requests/talk'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 
 type Written = Pick<PlayerNotes['info'], 'message' | 'color'>
 type SendNote = (note: Omit<NoteToSave, 'roomId'>) => void

@@ -1,4 +1,4 @@
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { type PresetKind, settled, typed, withoutUnit } from './presetText'
 
 type PresetView = { text: string; isOpen: boolean }

@@ -1,5 +1,5 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import type { ChatHistoryModel, ChatMessageModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { Handler } from '#shared/EventEmitter'

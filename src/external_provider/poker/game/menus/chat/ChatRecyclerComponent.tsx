@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, FlatList, Pressable, Text, View } from 'react-native'
 import { styleOf } from '#poker/core/styleOf'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
 import type { ChatController } from './ChatController'

@@ -1,4 +1,4 @@
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { ExitTable } from '../exit/ExitTable'
 import { PopupFrame } from '../../popups/PopupFrame'
 import type { SharedPopupController } from './SharedPopupController'

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { DealMakingPopup } from '../../info/DealMakingPopup'
 import { GameStatModule } from '../../info/GameStatModule'
 import { HandHistoryPopup } from '../../info/HandHistoryPopup'

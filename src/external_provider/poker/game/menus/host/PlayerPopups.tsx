@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { BettingOptions } from '../betting/BettingOptions'
 import { ChatModule } from '../chat/ChatModule'
 import { HandRankings } from '../HandRankings'

@@ -1,4 +1,4 @@
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { sessions } from '#poker/services/table/registry'
 import { showRoom } from './backdrop'
 import { noSharedPopups, type SharedPopups } from './sharedPopups'

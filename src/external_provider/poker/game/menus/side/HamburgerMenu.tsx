@@ -6,7 +6,7 @@ import { GENERATE_GAME_MENU_LIST, GENERATE_TOURNAMENT_GAME_MENU_LIST } from '#po
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import hamburgerMenuGradientLine from '#poker/customer_build_config/assets/images/game/popups/hamburgerMenuGradientLine.png'
 import { Drawer } from '../Drawer'
 import type { SharedPopupController } from '../host/SharedPopupController'

@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TournamentMessageModel } from '#poker/services/table/boardModel'
+import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { emptyTournamentMessageModel } from '#poker/services/table/tournament/notices'
 import { PopupController } from './PopupController'
@@ -175,6 +175,24 @@ test('who has paid for a rebuy cannot leave the tournament by closing the popup'
   tell('RebuyAutoButtonResponse', { showPopup: false, timeCounter: 7 })
   expect(popups().openReBuyPopUp).toBe(true)
   tell('RebuyAutoButtonResponse', { showPopup: true, timeCounter: 0 })
+  expect(popups().openReBuyPopUp).toBe(false)
+})
+
+test.each(['behind another table', 'without a connection'])('a rebuy that ends %s locks nobody out', async (where) => {
+  const { popups, controller, board, tell, bringToFront } = scene({ seated: true })
+  const offer = { showPopup: true, timeCounter: 9 } as RebuyTimer
+  board.rebuyTimer = offer
+  tell('RebuyAutoButtonResponse', offer)
+  await controller.sendRebuyRequest(0)
+  bringToFront(false)
+  bringToFront()
+  expect(popups()).toMatchObject({ openReBuyPopUp: true, disableReBuyPopUpCloseBtn: true })
+
+  const isBehind = where === 'behind another table'
+  if (isBehind) bringToFront(false)
+  board.rebuyTimer = isBehind ? [] : undefined
+  if (isBehind) bringToFront()
+  else tell('InitResponse', {})
   expect(popups().openReBuyPopUp).toBe(false)
 })
 

@@ -96,6 +96,12 @@ export const showRebuy =
     disableReBuyPopUpCloseBtn: show && popups.openReBuyPopUp && popups.disableReBuyPopUpCloseBtn,
   })
 
+/** Its end may have come while the table was behind or without a connection. A standing offer is repeated each second. */
+export const closePastRebuy =
+  ({ rebuyTimer }: BoardModel): Change =>
+  (popups) =>
+    rebuyTimer && !Array.isArray(rebuyTimer) && rebuyTimer.timeCounter > 0 ? popups : showRebuy(false)(popups)
+
 export const showManualRebuy =
   (show: boolean): Change =>
   (popups) => ({ ...popups, popupOpen: show, openManualReBuyPopUp: show })

@@ -6,6 +6,7 @@ import {
   type Change,
   closeAllPopups,
   closeBuyIn,
+  closePastRebuy,
   offerBuyIn,
   openBuyIn,
   showAddon,
@@ -24,6 +25,7 @@ type Answer = Whose & { message?: string }
 
 /** What the views are told with each message. */
 export type Told = {
+  InitResponse: object
   UserSeatActionResponse: Whose & { actionPerformed: string; header?: number; message?: string }
   JoinTableResponse: { errorCode: number; errorMessage: string }
   UserStandActionResponse: Whose & { eligibileToPlay: number }
@@ -51,6 +53,8 @@ const NOT_FROM_HERE = 'This table cannot be played from your network.'
 
 /** What each message of the table in front does to its popups. */
 export const popupReactions: PopupReactions = {
+  InitResponse: (popups, _told, board) => closePastRebuy(board)(popups),
+
   // The own seat
 
   UserSeatActionResponse(popups, { userId, actionPerformed, header = 0, message }, board) {

@@ -1,5 +1,5 @@
 import type { BoardModel, BreakTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
-import { type Change, closeAllPopups, closeBuyIn, offerBuyIn, showWarning } from './openings'
+import { type Change, closeAllPopups, closeBuyIn, closePastRebuy, offerBuyIn, showWarning } from './openings'
 
 /** What a tournament's numbered messages do to the popups of its table. */
 const Message = {
@@ -84,9 +84,11 @@ export const comeToFront =
   (board: BoardModel): Change =>
   (before) => {
     const missed = before.lastTournamentMessage
+    let popups = closePastRebuy(board)(before)
+    if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
     // The countdown goes on by itself.
-    if (missed && isBreak(missed)) return { ...before, messageCloseDelay: MISSED_FOR }
-    let popups = missed ? { ...before, messageCloseDelay: MISSED_FOR, lastTournamentMessage: undefined } : before
+    if (missed && isBreak(missed)) return popups
+    popups = { ...popups, lastTournamentMessage: undefined }
     if (!missed || missed.messageId === Message.NONE) popups = closeAllPopups()(popups)
     else if (SHOWN_LATE.includes(missed.messageId)) popups = show(missed)(popups)
     popups = currentBreak(board)(standingMessage(board)(popups))

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import type { BuyInInfo } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { CountdownRing } from './CountdownRing'

@@ -1,6 +1,6 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 

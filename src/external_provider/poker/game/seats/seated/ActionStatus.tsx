@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ChipAction } from '#poker/core/TableEnums'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
 import type { SeatProps } from '../SeatProps'
 import { type LabelColour, SeatLabel } from './SeatLabel'

@@ -3,7 +3,7 @@ import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-na
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import OthersTurnAnimation from '#poker/customer_build_config/animations/OthersTurnAnimation.json'
 import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
 import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'

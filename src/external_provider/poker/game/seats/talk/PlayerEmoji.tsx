@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS_ANIMATION'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { seatBox } from '../seatStyles'

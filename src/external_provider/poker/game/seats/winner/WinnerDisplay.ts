@@ -1,4 +1,4 @@
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 
 /** One result of a hand: what the winner display knows of a pot, an amount or a hand's name. */
 export type HandResult = { show: boolean; isRit: boolean; runItTwice: boolean }

@@ -4,7 +4,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { DebugButton } from './DebugButton'
 import { emptyLog, logged } from './debugLog'
 
