@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react'
 import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { increaseBrightness } from './increaseBrightness'
+import { increaseBrightness } from '#shared/increaseBrightness'
 import { StaticKey } from './StaticKey'
 
 export type AnimatedButtonProps = {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { TournamentDetailsController } from './TournamentDetailsController'
 import { TourneyLobbyDom } from './TourneyLobbyDom'

@@ -1,6 +1,6 @@
 import { useReducer } from 'react'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 
 /** The tournament on screen; the view is drawn again when it hears the event. */

@@ -6,7 +6,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
 
 const { secondary_bg, text_colors } = ColorPalettesProvider.common

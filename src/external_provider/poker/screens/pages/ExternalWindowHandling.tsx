@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { keptValues } from '#shared/keptValues'
 import { ExternalScreen } from '#shared/views/ExternalScreen'
 import { ExternalWindowController } from './ExternalWindowController'

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { MainSubScreenController } from './MainSubScreenController'
 import { MainSubScreenExt } from './MainSubScreenExt'
 

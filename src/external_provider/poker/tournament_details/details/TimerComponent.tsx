@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, textSize } from '#poker/core/responsive'
-import { useViewState } from '#poker/core/useViewState'
+import { useViewState } from '#shared/useViewState'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { TournamentClock } from './TournamentClock'
 

@@ -2,7 +2,7 @@ import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { tell } from '#poker/services/lobby/events'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 

@@ -5,7 +5,7 @@ import { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { points, ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { TournamentTab } from './TournamentTab'
 

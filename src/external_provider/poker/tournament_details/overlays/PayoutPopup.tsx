@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import type { PayoutRow } from '#poker/services/tournament/payouts'
 
 type Payouts = { currency: string; totalPrize: number; rows: PayoutRow[] }

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import type { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 
 type SlideInPageProps = {
   /** Tells it to open (true) or to close. */

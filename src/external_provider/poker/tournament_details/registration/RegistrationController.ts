@@ -1,4 +1,4 @@
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { popupTexts, tell } from '#poker/services/lobby/events'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
 import { DataHandler } from '#poker/services/tournament/DataHandler'

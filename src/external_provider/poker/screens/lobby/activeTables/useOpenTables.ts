@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 
 const hasOpenTables = () => StaticKey.ACTIVE_TABLES_DATA.length > 0
 

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 
 /** Only a chip in the store filters; the menu's own record of it says the opposite. */
 const isChip = ({ id }: LobbyCategory) => {

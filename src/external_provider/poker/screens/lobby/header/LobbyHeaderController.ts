@@ -2,7 +2,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import type { LobbyCategory, ProfileInfo } from '#poker/core/lobbyModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 

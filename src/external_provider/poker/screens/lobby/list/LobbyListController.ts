@@ -1,6 +1,6 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { tell } from '#poker/services/lobby/events'
 import { lobbyClient } from '../lobbyClient'
 import { openPendingEntries } from './pendingEntries'

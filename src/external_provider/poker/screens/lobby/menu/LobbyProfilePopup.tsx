@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { useEvent } from '#poker/core/useEvent'
+import { useEvent } from '#shared/useEvent'
 import { HamburgerMenu } from './HamburgerMenu'
 
 /** The menu button opens the side menu, and shuts it at once when it is open. */

@@ -1,5 +1,5 @@
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ViewState } from '#poker/core/ViewState'
+import { ViewState } from '#shared/ViewState'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 

@@ -1,1 +1,0 @@
-export { ViewState } from '#shared/ViewState'

@@ -1,1 +1,0 @@
-export { increaseBrightness } from '#shared/increaseBrightness'

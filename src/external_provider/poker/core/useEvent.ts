@@ -1,1 +1,0 @@
-export { useEvent } from '#shared/useEvent'

@@ -1,1 +1,0 @@
-export { useViewState } from '#shared/useViewState'
