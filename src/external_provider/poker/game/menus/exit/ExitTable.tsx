@@ -6,17 +6,15 @@ import { PopupText } from '../../popups/PopupText'
 import { ExitTableStyle } from './ExitTableStyle'
 
 type ExitTableProps = {
-  boardId: string
-  roomId: number
   lobbyId: number
   title: string
   text: string
-  onOkButtonPressed: (boardId: string, roomId: number) => void
+  onOkButtonPressed: () => void
   onCancelButtonPressed: () => void
 }
 
 /** Asks before the player gives up his table or his seat, and says what it means. */
-export function ExitTable({ boardId, roomId, lobbyId, title, text, ...answers }: ExitTableProps) {
+export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) {
   const { tour_note, cash_note } = StaticKey.LOCALE_DATA.NOTE_TXT
   return (
     <PopupSheet title={title}>
@@ -27,7 +25,7 @@ export function ExitTable({ boardId, roomId, lobbyId, title, text, ...answers }:
         </PopupText>
         <View style={ExitTableStyle.buttons}>
           <PopupButton text="Cancel" isQuiet onPress={answers.onCancelButtonPressed} />
-          <PopupButton text="Yes" onPress={() => answers.onOkButtonPressed(boardId, roomId)} />
+          <PopupButton text="Yes" onPress={answers.onOkButtonPressed} />
         </View>
       </View>
     </PopupSheet>

@@ -8,7 +8,6 @@ const HEIGHT = [0.354679803, 0.66] as const
 /** The questions before the player leaves his table or his seat. */
 export function Confirmations({ host }: { host: SharedPopupController }) {
   const { openExitTable, openLeaveSeat, boardId, roomId, lobbyId } = useViewState(host.view)
-  const about = { boardId, roomId, lobbyId }
   const stay = () => host.close('openExitTable')
   const keepSeat = () => host.close('openLeaveSeat')
   return (
@@ -16,10 +15,10 @@ export function Confirmations({ host }: { host: SharedPopupController }) {
       {openExitTable && (
         <PopupFrame boardId={boardId} height={HEIGHT} closePopup={stay}>
           <ExitTable
-            {...about}
+            lobbyId={lobbyId}
             title="Exit Table"
             text="Are you sure you want to exit table ?"
-            onOkButtonPressed={host.isExitTable}
+            onOkButtonPressed={() => host.isExitTable(boardId, roomId)}
             onCancelButtonPressed={stay}
           />
         </PopupFrame>
@@ -27,7 +26,7 @@ export function Confirmations({ host }: { host: SharedPopupController }) {
       {openLeaveSeat && (
         <PopupFrame boardId={boardId} height={HEIGHT} closePopup={keepSeat}>
           <ExitTable
-            {...about}
+            lobbyId={lobbyId}
             title="Leave Table"
             text="Are you sure you want to leave your seat ?"
             onOkButtonPressed={host.isLeaveSeat}

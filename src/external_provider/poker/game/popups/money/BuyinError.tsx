@@ -8,12 +8,12 @@ const SHOWN_MS = 4000
 type BuyinErrorProps = {
   /** Another number for each press that was refused; 0 none. */
   refusals: number
-  errorUpdate: (isShown: boolean) => void
+  errorUpdate: () => void
 }
 
 /** Lies in the gap above its parent, so that nothing moves when it comes. */
 export function BuyinError({ refusals, errorUpdate }: BuyinErrorProps) {
-  const hide = useEffectEvent(() => errorUpdate(false))
+  const hide = useEffectEvent(errorUpdate)
   useEffect(() => {
     if (!refusals) return
     const timer = setTimeout(() => hide(), SHOWN_MS)
