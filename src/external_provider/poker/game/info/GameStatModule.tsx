@@ -6,7 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import type { GameInfo as TableRules } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { PopupTabs, tabsOf } from './PopupTabs'
+import { PopupTabs } from './PopupTabs'
 import { GameInfo } from './session/GameInfo'
 import { GameStatsPopupsStyle } from './session/GameStatsPopupsStyle'
 import { GameStatsTab } from './session/GameStatsTab'
@@ -50,7 +50,7 @@ function CashTable({ table, lobbyId, onClosePress }: CashTableProps) {
     <>
       <View style={GameStatsPopupsStyle.header}>
         <View style={GameStatsPopupsStyle.tabs}>
-          <PopupTabs list={tabsOf(['Game Stats', 'Game Info'], tab)} tabSelected={chooseTab} />
+          <PopupTabs names={['Game Stats', 'Game Info']} chosen={tab} tabSelected={chooseTab} />
         </View>
         <CloseButton onPress={onClosePress} />
       </View>

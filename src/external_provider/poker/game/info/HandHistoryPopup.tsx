@@ -12,7 +12,7 @@ import { HandHistoryFooter } from './hands/HandHistoryFooter'
 import { HandHistoryHeader } from './hands/HandHistoryHeader'
 import { HandHistoryPopupStyles } from './hands/HandHistoryPopupStyles'
 import { SummaryTab } from './hands/SummaryTab'
-import { PopupTabs, tabsOf } from './PopupTabs'
+import { PopupTabs } from './PopupTabs'
 import { AnswerWait } from './shared/AnswerWait'
 import { SidePanel } from './shared/SidePanel'
 
@@ -50,7 +50,7 @@ export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInf
           <>
             <HandHistoryHeader {...hand} onCloseBtn={close} />
             <View style={styleOf(HandHistoryPopupStyles, 'tabs')}>
-              <PopupTabs list={tabsOf(['Summary', 'Details'], tab)} tabSelected={chooseTab} />
+              <PopupTabs names={['Summary', 'Details']} chosen={tab} tabSelected={chooseTab} />
             </View>
             {tab === 0 ? (
               <SummaryTab hand={hand} lobbyId={lobbyId} />

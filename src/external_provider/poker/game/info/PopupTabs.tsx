@@ -5,35 +5,31 @@ import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
-type PopupTab = { tabName: string; active: boolean }
-
-/** The tab at a place is chosen, and no other. */
-export const tabsOf = (names: readonly string[], chosen: number): PopupTab[] =>
-  names.map((tabName, index) => ({ tabName, active: index === chosen }))
-
 type PopupTabsProps = {
-  list: PopupTab[]
+  names: string[]
+  /** The place of the chosen tab; -1 none. */
+  chosen: number
   tabSelected: (index: number) => void
   /** For every tab, when there are more than two. */
   headerStyle?: StyleProp<ViewStyle>
 }
 
 /** The tabs of an information popup. Whoever draws them says which one is chosen. */
-export const PopupTabs = ({ list, tabSelected, headerStyle }: PopupTabsProps) => (
+export const PopupTabs = ({ names, chosen, tabSelected, headerStyle }: PopupTabsProps) => (
   <View role="tablist" style={styleOf(PopupTabsStyles, 'tabsOuter')}>
-    {list.map(({ tabName, active }, index) => (
+    {names.map((name, index) => (
       <Pressable
-        key={tabName}
+        key={name}
         role="tab"
-        aria-selected={active}
-        disabled={active}
+        aria-selected={index === chosen}
+        disabled={index === chosen}
         hitSlop={8}
         onPress={() => tabSelected(index)}
         style={({ pressed }) => [styleOf(PopupTabsStyles, 'tabs'), headerStyle, pressed && { opacity: 0.9 }]}
       >
-        <View style={[styleOf(PopupTabsStyles, 'TabOuter'), active && { backgroundColor: popups.highlight }]}>
+        <View style={[styleOf(PopupTabsStyles, 'TabOuter'), index === chosen && { backgroundColor: popups.highlight }]}>
           <Text numberOfLines={1} style={styleOf(PopupTabsStyles, 'TabText')}>
-            {tabName}
+            {name}
           </Text>
         </View>
       </Pressable>

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
 import { THROWABLE_EMOJIS } from '#poker/customer_build_config/images/THROWABLE_EMOJIS'
 import { isOwn } from '#poker/services/table/self'
-import { PopupTabs, tabsOf } from '../PopupTabs'
+import { PopupTabs } from '../PopupTabs'
 import type { StatisticsPopUpProps, UserStatsModel } from './StatisticsPopUpProps'
 import { PlayerEmoji } from './PlayerEmoji'
 import { PlayerStatistics } from './PlayerStatistics'
@@ -17,11 +17,13 @@ export function StatisticsListContainer(props: StatisticsPopUpProps & { userStat
   const isPlaying = playerStatus.playerInGame
   const isSelf = isOwn(playerModel.userId)
   const isHidden = !!anonymousTable && !isSelf
-  const tabs = isHidden ? tabsOf(['Emoji'], isPlaying ? 0 : -1) : tabsOf(['Player Stats', 'Emoji'], selected)
+  const tabs = isHidden
+    ? { names: ['Emoji'], chosen: isPlaying ? 0 : -1 }
+    : { names: ['Player Stats', 'Emoji'], chosen: selected }
   return (
     <>
       <View style={StatisticsPopupStyles.tabs}>
-        <PopupTabs list={tabs} tabSelected={(index) => isPlaying && select(index)} />
+        <PopupTabs {...tabs} tabSelected={(index) => isPlaying && select(index)} />
       </View>
       {playerModel.userName !== '' &&
         (selected === 0 && !isHidden ? (

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import type { BlindLevelModel } from '#poker/services/table/tournament/blindLevels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
-import { PopupTabs, tabsOf } from '../PopupTabs'
+import { PopupTabs } from '../PopupTabs'
 import { HeadingComponent, type HeadingList } from './HeadingComponent'
 import { TournamentMiniDetailsStyles as styles } from './TournamentMiniDetailsStyles'
 import { TournamentRecyclerComponent } from './TournamentRecyclerComponent'
@@ -32,7 +32,8 @@ export function StakesMainContainer({ details, tournamentInfo, onTablePressed }:
     <View style={styles.lists}>
       <View style={styles.tabs}>
         <PopupTabs
-          list={tabsOf(['Ranking', 'Prize', 'Tables', 'Blinds'], selectedIndex)}
+          names={['Ranking', 'Prize', 'Tables', 'Blinds']}
+          chosen={selectedIndex}
           tabSelected={select}
           headerStyle={styles.tab}
         />
