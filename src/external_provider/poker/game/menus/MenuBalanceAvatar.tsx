@@ -4,9 +4,9 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import avatar_1 from '#poker/customer_build_config/assets/images/game/avatar/avatar_1.png'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
+import { avatarPicture } from '../avatarPicture'
 import { MenuBalanceAvatarStyles } from './MenuBalanceAvatarStyles'
 
 type MenuBalanceAvatarProps = {
@@ -23,8 +23,8 @@ export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBa
     <View style={styleOf(MenuBalanceAvatarStyles, 'container')}>
       <Pressable role="button" aria-label="Avatar" onPress={openAvatarPage}>
         <CustomImageRender
-          defaultImage={avatar_1}
-          uri={avatar.includes('http') ? avatar : undefined}
+          defaultImage={avatarPicture(avatar)}
+          uri={avatar}
           style={styleOf(MenuBalanceAvatarStyles, 'avatar')}
         />
       </Pressable>

@@ -5,10 +5,10 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
-import noAvatar from '#poker/customer_build_config/assets/images/game/avatar/avatar_1.png'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { maskOpponentPlayerName } from '#poker/services/table/rowTexts'
+import { avatarPicture } from '../../avatarPicture'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type StatisticsSubHeaderProps = { table: GameDataService; playerModel: PlayerModel; lobbyId: number }
@@ -23,11 +23,7 @@ export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsS
   return (
     <View style={styles.banner}>
       <View style={[styles.avatar, { borderColor: playerNotes.info.color || 'transparent' }]}>
-        <CustomImageRender
-          defaultImage={noAvatar}
-          uri={avatar.includes('http') ? avatar : undefined}
-          style={styles.avatarImage}
-        />
+        <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} style={styles.avatarImage} />
       </View>
       <View>
         <Text style={styles.name}>{seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}</Text>

@@ -5,7 +5,7 @@ import { styleOf } from '#poker/core/styleOf'
 import infoicon from '#poker/customer_build_config/assets/images/game/popups/infoicon.png'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
-import { avatarPicture } from '../../seats/seated/avatarPicture'
+import { avatarPicture } from '../../avatarPicture'
 import { ChatModuleStyle } from './ChatModuleStyle'
 import { timeOf, writerOf } from './lineTexts'
 

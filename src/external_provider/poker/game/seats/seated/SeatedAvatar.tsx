@@ -11,10 +11,10 @@ import disconnected from '#poker/customer_build_config/assets/images/game/portra
 import sittingOut from '#poker/customer_build_config/assets/images/game/portrait/sitout_icon.png'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { avatarPicture } from '../../avatarPicture'
 import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
-import { avatarPicture } from './avatarPicture'
 import { beginsNow, type Clock } from './turnClock'
 
 /** Milliseconds in which an avatar turns over. */
