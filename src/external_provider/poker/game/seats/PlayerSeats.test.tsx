@@ -72,6 +72,18 @@ test('a stack grows twice for who wins both boards', () => {
   expect(seen('$ 160')).toBe(1)
 })
 
+test('a hand that ends before its second board was shown leaves the whole stack', () => {
+  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+  const player = board.players[3]!
+  player.tempBetBalance = 160
+  const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }
+  tell('winHighlighter_3', [won, { ...won, isRit: true, winningAmount: 160 }], WinningState.WINNING)
+  pass(1000)
+  tell('winHighlighter_3', [], WinningState.RESET)
+  tell('updateParticularSeat_3', player)
+  expect(seen('$ 160')).toBe(1)
+})
+
 test('a table that comes back to the front shows what is left of the time bank', () => {
   const { board, tell, seen } = ring({ 0: { ...OWN, seatModel: { isLoggedInUser: true } } })
   const { timerModel } = board.players[0]!

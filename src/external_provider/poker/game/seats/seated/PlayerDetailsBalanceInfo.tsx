@@ -10,7 +10,7 @@ import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
 import plate from '#poker/customer_build_config/assets/images/game/portrait/balance_info.png'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
-import type { PlayerNotes, WinningModel } from '#poker/services/table/boardModel'
+import type { PlayerModel, PlayerNotes, WinningModel } from '#poker/services/table/boardModel'
 import { maskOpponentPlayerName, validatePlayerName } from '#poker/services/table/rowTexts'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
@@ -46,11 +46,14 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onP
 function useStack({ table, seatIndex, player }: SeatProps) {
   const { tempBetBalance } = player
   const [shown, show] = useState({ stack: tempBetBalance, record: tempBetBalance })
-  if (shown.record !== tempBetBalance) show({ stack: tempBetBalance, record: tempBetBalance })
+  const follow = (stack: number) => show({ stack, record: stack })
+  if (shown.record !== tempBetBalance) follow(tempBetBalance)
   useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }: WinningModel) =>
     // The record holds the last pot too by now.
     show({ stack: winningAmount, record: player.tempBetBalance }),
   )
+  // The hand may end before its last pot was shown.
+  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (news: PlayerModel) => follow(news.tempBetBalance))
   return shown.stack
 }
 
