@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import type { Reply } from '#poker/services/protocol/envelope'
 import { tableConnection } from './connectionParams'
 import { GameDataService } from './GameDataService'
 import { sessions } from './registry'
@@ -54,8 +55,14 @@ test('a server that says nothing to an exit does not hold the player', () => {
   table.connectToSocket('7', 'localhost:9')
   const { connectionManager } = table
   jest.spyOn(connectionManager, 'isConnected', 'get').mockReturnValue(true)
-  jest.spyOn(connectionManager, 'sendServerRequest').mockReturnValue(new Promise(() => {}))
+  let showTable: ((reply: Reply) => void) | undefined
+  jest.spyOn(connectionManager, 'sendServerRequest').mockImplementation(({ type }, read) => {
+    if (type === 'InitRequest') showTable = read
+    return new Promise(() => {})
+  })
+  table.getInitResponse('7')
   void table.sendExitTableRequest(7, '7')
+  showTable!({ err: null, data: {} })
   jest.advanceTimersByTime(14_999)
   expect(sessions.has('7')).toBe(true)
   jest.advanceTimersByTime(1)

@@ -47,7 +47,7 @@ export class TableConnection {
   private isAsking = false
   private exit?: Exit
   private answerTimer?: ReturnType<typeof setTimeout>
-  private balanceTimer?: ReturnType<typeof setTimeout>
+  private exitTimer?: ReturnType<typeof setTimeout>
   /** The server's number of the own seat on the last picture before the connection was lost. */
   private lostSeat?: number
 
@@ -77,7 +77,7 @@ export class TableConnection {
 
   close() {
     clearTimeout(this.answerTimer)
-    clearTimeout(this.balanceTimer)
+    clearTimeout(this.exitTimer)
     this.exit = undefined
     this.address = ''
     this.manager.removeAllListeners()
@@ -126,8 +126,6 @@ export class TableConnection {
     const { table } = this
     // The line may break again before the table is back.
     if (isFilled(table.boardModel)) this.lostSeat = ownSeat(table.boardModel)?.tableIndex
-    // An exit goes out anew with the next connection, and is waited for anew.
-    if (this.exit) clearTimeout(this.answerTimer)
     this.manager.hasSentInitRequest = false
     this.isAsking = false
     table.coreGameHandler.stopTimer()
@@ -169,9 +167,9 @@ export class TableConnection {
   }
 
   private async sendExit(exit: Exit) {
-    clearTimeout(this.answerTimer)
-    // A server that stays silent does not hold the player.
-    this.answerTimer = setTimeout(() => this.leave(exit), ANSWER_WITHIN)
+    clearTimeout(this.exitTimer)
+    // A server that stays silent does not hold the player. Offline he waits: his exit goes out with the next connection.
+    this.exitTimer = setTimeout(() => this.manager.isConnected && this.leave(exit), ANSWER_WITHIN)
     const reply = await this.table.send('QuitTableRequest', { roomId: exit.roomId })
     // The stack is back in the balance now, and this is the last connection that can say so.
     if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit.seat)
@@ -181,9 +179,9 @@ export class TableConnection {
 
   /** Waits a moment for the balance; closing the table ends that too. */
   private lastBalance(seat: number) {
-    clearTimeout(this.balanceTimer)
+    clearTimeout(this.exitTimer)
     return new Promise<void>((known) => {
-      this.balanceTimer = setTimeout(known, BALANCE_WITHIN)
+      this.exitTimer = setTimeout(known, BALANCE_WITHIN)
       void this.table.balanceRefreshRequest(seat).then(() => known())
     })
   }
