@@ -44,12 +44,22 @@ export class PlayerApp {
   open = (path = '/app') => this.page.goto(this.server.url + path)
 
   async signIn(userName: string, password = 'Passw0rd!') {
+    await this.isAtSignIn()
     await this.field('Username').fill(userName)
     await this.field('Password').fill(password)
     await this.press('Log in')
   }
 
-  isAtSignIn = () => this.field('Username').waitFor()
+  /** The app gives its server three seconds at the start: when a loaded machine needs more, the player tries again. */
+  async isAtSignIn() {
+    const again = this.button('Try again')
+    const name = this.field('Username')
+    while (!(await name.isVisible())) {
+      await name.or(again).waitFor()
+      // It goes as soon as it is pressed.
+      if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => {})
+    }
+  }
   /** The lobby has connected and taken the launcher's cover away. */
   async isAtTables() {
     while (!this.isConnected()) await this.page.waitForEvent('websocket')

@@ -178,7 +178,7 @@ describe('a start that meets trouble', () => {
     let attempts = 0
     await app.answer(ROOT_CONFIG, (route) => (++attempts < 3 ? route.abort() : route.continue()))
     await app.open()
-    await app.isAtSignIn()
+    await app.field('Username').waitFor()
     expect(attempts).toBe(3)
   })
 
@@ -232,6 +232,7 @@ describe('the form', () => {
   scene('is filled with the keyboard alone', async (app) => {
     const { page } = app
     await app.open()
+    await app.isAtSignIn()
     await app.field('Username').focus()
     await page.keyboard.type('code.typist')
     await page.keyboard.press('Enter')
