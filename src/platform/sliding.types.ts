@@ -7,5 +7,8 @@ export type SlidingViewProps = {
   children: ReactNode
 }
 
-/** A view with this shift is far from any screen; the browser then neither paints it nor lets the keyboard into it. */
-export const OUT_OF_SIGHT = 10_000
+/**
+ * A view with this shift is far from any screen; the browser then neither paints it nor lets the keyboard into it. It is
+ * at the left, because a browser scrolls to what lies at the right when a field is entered.
+ */
+export const OUT_OF_SIGHT = -10_000
