@@ -1,21 +1,12 @@
 import { io, type Socket } from 'socket.io-client'
-import type { Chance } from './engine/deck'
-import { startServer } from './index'
+import { seeded } from './engine/seeded'
+import { startServer, type RunningServer } from './index'
 import { enterLobby } from './lobby/testClient'
 import type { LobbyTable } from './lobby/tableSeeds'
 import { Phase, type Tournament } from './tournaments/Tournament'
 import type { TournamentSeed } from './tournaments/seeds'
 
 jest.setTimeout(60_000)
-
-/** Luck that repeats itself. */
-function seeded(seed: number): Chance {
-  let state = seed
-  return (limit) => {
-    state = (state * 1103515245 + 12345) % 2147483648
-    return Math.floor((state / 2147483648) * limit)
-  }
-}
 
 const REQUESTS =
   'InitRequest ReservedRequest JoinTableRequest SitoutRequest StandRequest QuitTableRequest WaitingListRequest waitBBStateRequest CallRequest CheckRequest FoldRequest RaiseRequest AdvancedCheckUpdateAction StraddleRequest AutoMuckRequest ChatMessageRequest ChatManageRequest PlayerNotesRequest SmilyRequest ThrowObjectRequest ShowCardRequest PlayerStatsRequest HandHistoryRequest TopupLoadRequest TopupRequest ThemeEngineRequest DealRequest DealProcessRequest RebuyRequest RebuyAutoButtonRequest AddonRequest AutoRebuyTargetRequest AutoAddonTargetRequest TournamentDetailsRequest TournamentObserveTableRequest ScheduledTournmentRegRequest PlayerInfoRequest TableRequest PrivateTableRequest userPlayedTableRequest __proto__ constructor'.split(
@@ -69,11 +60,18 @@ function heldBy({ phase, prizes, collected, bounties, out }: Tournament) {
   return bounties + prizes.reduce((sum, prize) => sum + prize, 0) - paid
 }
 
+let server: RunningServer
+const sockets: Socket[] = []
+afterEach(async () => {
+  for (const socket of sockets) socket.disconnect()
+  await server.close()
+})
+
 test('whatever players send, nothing breaks and no cent or chip is lost or made', async () => {
   const chance = seeded(5)
   const pick = <Item>(list: readonly Item[]) => list[chance(list.length)]!
   const faults = jest.spyOn(console, 'error').mockImplementation(() => {})
-  const server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, chance })
+  server = await startServer({ tables: [TABLE], tournaments: [CUP], pace: 0, changesPerSecond: 0, chance })
   const { accounts, tables, lobby } = server
   const { around } = lobby.tournaments
   const money = () => {
@@ -85,7 +83,7 @@ test('whatever players send, nothing breaks and no cent or chip is lost or made'
   const before = money()
   lobby.tournaments.run(true)
 
-  const sockets: Socket[] = guests.map(({ socket }) => socket)
+  sockets.push(...guests.map(({ socket }) => socket))
   const visit = (userId: number) => {
     const cup = pick(around.all())
     const table = cup.entrantOf(userId)?.table
@@ -94,7 +92,9 @@ test('whatever players send, nothing breaks and no cent or chip is lost or made'
     const address = `http://127.0.0.1:${server.port}/ws/${pick(doors)}`
     const socket = io(address, { transports: ['websocket'], multiplex: false, reconnection: false, query })
     sockets.push(socket)
-    socket.emit('request', { type: 'InitRequest', classObj: {} })
+    const classObj = { ...SENSE, tableIndex: chance(6) }
+    for (const type of ['InitRequest', 'ReservedRequest', 'JoinTableRequest'])
+      socket.emit('request', { type, classObj })
     // A move that is not possible shows him his turn again.
     socket.on('response', ({ classObj: { action, userId: turn } }: { classObj: Record<string, unknown> }) => {
       if (action !== 'TimeRemainResponse' || turn !== userId) return
@@ -121,7 +121,5 @@ test('whatever players send, nothing breaks and no cent or chip is lost or made'
   expect(faults.mock.calls).toEqual([])
   expect(tables.all()[0]!.handsPlayed).toBeGreaterThan(10)
   expect(around.all().length).toBeGreaterThan(2)
-  for (const socket of sockets) socket.disconnect()
-  await server.close()
   faults.mockRestore()
 })

@@ -2,20 +2,12 @@ import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { Accounts, inCents } from '../accounts'
 import type { Chance } from '../engine/deck'
+import { seeded } from '../engine/seeded'
 import type { CashTable } from './CashTable'
 import type { GameId } from './options'
 import { request } from './requests'
 import { loseConnection, comeBack } from './seating'
 import { Tables } from './Tables'
-
-/** Luck that repeats itself. */
-function seeded(seed: number): Chance {
-  let state = seed
-  return (limit) => {
-    state = (state * 1103515245 + 12345) % 2147483648
-    return Math.floor((state / 2147483648) * limit)
-  }
-}
 
 /** Three guests who play, leave, come back, lose their connection and send nonsense as chance will have it. */
 function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check: (message: TableMessage) => void) {
