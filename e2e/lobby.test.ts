@@ -57,8 +57,8 @@ scene('tabs, chips and filters narrow the list', async (app) => {
   await app.press('All')
   await app.press('Filters')
   await app.page.getByRole('tab', { name: 'Blinds' }).click()
-  await app.page.getByRole('checkbox', { name: '2/4' }).click()
-  await app.page.getByRole('checkbox', { name: '250/500+' }).click()
+  await app.page.getByRole('checkbox', { name: '2/4' }).check()
+  await app.page.getByRole('checkbox', { name: '250/500+' }).check()
   await app.press('Apply')
   await shows(app, 'Juniper', 'Foxglove', 'Saffron', 'Summit')
   await app.press('6PLO')
@@ -86,7 +86,10 @@ scene('each main category has its tables and its money', async (app) => {
 
 scene('open tables wait in the lobby, a tap away', async (app) => {
   await enter(app, 'busy')
-  const toLobby = () => app.button('Open another table').last().click()
+  const toLobby = async () => {
+    await app.button('Open another table').last().click()
+    await app.button('Cash games').waitFor()
+  }
   await app.press('PLO')
   await row(app, 'Marsh').click()
   await toLobby()
@@ -97,7 +100,6 @@ scene('open tables wait in the lobby, a tap away', async (app) => {
   await app.press('Open table Marsh')
   await app.button('Cash games').waitFor({ state: 'detached' })
   await toLobby()
-  await app.button('Cash games').waitFor()
 })
 
 scene('a private table opens with its password only', async (app) => {
