@@ -6,18 +6,20 @@ import { buildWeb } from './webBuild'
 
 const [only, ...rest] = process.argv.slice(2)
 
-const jest = (projects: string[], args: string[] = []) =>
-  run('jest', [...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
-
 /**
- * Each file has a browser of its own: with more of them at once they wait for each other. What fails is played once more
- * alone, since a browser that the machine held up tells nothing about the app.
+ * Many tests play over real connections. What fails is played once more alone, and said so: a machine that was held up
+ * tells nothing about the app.
  */
-async function browserRun(args: string[] = []) {
-  if (await jest(['e2e'], ['--maxWorkers=3', ...args])) return true
+async function jest(projects: string[], args: string[] = []) {
+  const play = (how: string[]) =>
+    run('jest', [...how, ...args, '--selectProjects', ...projects], { CHROMIUM_PATH: process.env.CHROMIUM_PATH })
+  if (await play([])) return true
   console.log('\nOnce more, one after another: what has failed')
-  return jest(['e2e'], ['--runInBand', '--onlyFailures', ...args])
+  return play(['--runInBand', '--onlyFailures'])
 }
+
+/** Each file has a browser of its own: with more of them at once they wait for each other. */
+const browserRun = (args: string[] = []) => jest(['e2e'], ['--maxWorkers=3', ...args])
 
 /** "npm test unit" runs one kind of tests, "npm test" all that must hold before a change lands. */
 if (only && only !== 'e2e') void runSteps([{ name: only, work: () => jest([only], rest) }])

@@ -80,7 +80,8 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
 })
 
 test('whoever throws a player out sees the bounty beside his pot', async () => {
-  const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2 })
+  // The house leaves three seats of a scheduled tournament free: these two are for the players.
+  const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2, begins: { in: 4, every: 4 } })
   const players = [await player(1), await player(2)]
   await Promise.all(players.map((one) => one.register()))
   const results = await Promise.all(players.map((one) => one.play('bold')))
