@@ -5,6 +5,7 @@ import { enterLobby } from './lobby/testClient'
 import type { LobbyTable } from './lobby/tableSeeds'
 import { Phase, type Tournament } from './tournaments/Tournament'
 import type { TournamentSeed } from './tournaments/seeds'
+import { HARBOUR } from './tables/harbour'
 
 jest.setTimeout(60_000)
 
@@ -23,15 +24,8 @@ const MOVES = ['RaiseRequest', 'RaiseRequest', 'CallRequest', 'CheckRequest', 'F
 const SENSE = { reserve: true, tempBalance: 100, betAmount: 4, topupAmount: 20, action: 'REGISTER', finalRebuy: true }
 
 const TABLE: LobbyTable = {
+  ...HARBOUR,
   roomId: 1,
-  name: 'Harbour',
-  lobbyId: 1,
-  gameId: 1,
-  maxPlayers: 6,
-  smallBlind: 1,
-  bigBlind: 2,
-  minBuyIn: 40,
-  maxBuyIn: 200,
   bots: 2,
   straddle: true,
 }

@@ -1,5 +1,6 @@
 import { cardCodes, readCards } from './cards'
-import { bestHand, HAND_NAMES, handName, scoreFive, strengthName } from './handRank'
+import { HAND_NAMES } from '#poker/core/HAND_NAMES'
+import { bestHand, handName, scoreFive, strengthName } from './handRank'
 
 test('every five-card hand is counted under its name', () => {
   const counts = HAND_NAMES.map(() => 0)

@@ -1,19 +1,5 @@
+import { HAND_NAMES, type HandName } from '#poker/core/HAND_NAMES'
 import { rankOf, suitOf, type Card } from './cards'
-
-/** As the hand-strength meter knows them, small and capital letters included. */
-export const HAND_NAMES = [
-  'High card',
-  'One pair',
-  'Two pair',
-  'Three of a kind',
-  'Straight',
-  'Flush',
-  'Full house',
-  'Four of a kind',
-  'Straight flush',
-  'Royal Flush',
-] as const
-export type HandName = (typeof HAND_NAMES)[number]
 
 export type BestHand = { score: number; cards: Card[] }
 

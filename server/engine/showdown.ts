@@ -1,6 +1,7 @@
 import { playersIn, wholeChips, type Hand } from './betting'
 import type { Card } from './cards'
-import { bestHand, handName, type HandName } from './handRank'
+import type { HandName } from '#poker/core/HAND_NAMES'
+import { bestHand, handName } from './handRank'
 import { halved, potsOf, type Pot } from './pots'
 
 export type Share = {

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { io, type Socket } from 'socket.io-client'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
 import { connectLobby, enterLobby, goToTable as toTable, type LobbyGuest } from './testClient'
+import { HARBOUR } from '../tables/harbour'
 
 let server: RunningServer
 const sockets: Socket[] = []
@@ -152,17 +153,10 @@ test('whoever floods the server loses his connection, and nobody else does', asy
 test('in the lobby a player hears of his money, his cards and his turn at the tables he has open', async () => {
   await open({ tables: [] })
   server.lobby.open({
+    ...HARBOUR,
     roomId: 9,
-    name: 'Harbour',
-    lobbyId: 1,
-    gameId: 1,
     maxPlayers: 2,
-    smallBlind: 1,
-    bigBlind: 2,
-    minBuyIn: 40,
-    maxBuyIn: 200,
     bots: 1,
-    pace: 0,
     hands: [{ holeCards: { 1: 'club_6,heart_11' }, actions: { 0: ['call', 'raise 8'] } }],
   })
   const guest = await enter(1)

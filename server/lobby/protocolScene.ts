@@ -9,6 +9,7 @@ import type {
 import { startServer } from '../index'
 import type { LobbyTable } from './tableSeeds'
 import { enterLobby, goToTable } from './testClient'
+import { HARBOUR } from '../tables/harbour'
 
 /** One message of the document: why it is sent, and what goes over the wire, the answer last. */
 export type LobbyExample = { name: string; text: string; sent: object[] }
@@ -69,29 +70,22 @@ const PUSHES: { [Action in LobbyPushAction]?: string } = {
   LogoutResponse: '2: he has signed in elsewhere, and this session is over.',
 }
 
-const HARBOUR: LobbyTable = {
-  roomId: 7,
-  name: 'Harbour',
-  lobbyId: 1,
-  gameId: 1,
+const TABLE: LobbyTable = {
+  ...HARBOUR,
   maxPlayers: 2,
-  smallBlind: 1,
-  bigBlind: 2,
-  minBuyIn: 40,
-  maxBuyIn: 200,
   bots: 1,
   pace: 0.01,
 }
 
 /** A player does everything once in a real lobby, so that the document shows what is really sent. */
 export async function playLobbyScene(): Promise<{ requests: LobbyExample[]; pushes: LobbyExample[] }> {
-  const tables = [HARBOUR, { ...HARBOUR, roomId: 8, name: 'Friday Night', lobbyId: 7 as const }]
+  const tables = [TABLE, { ...TABLE, roomId: 8, name: 'Friday Night', lobbyId: 7 as const }]
   const server = await startServer({ tables, privatePassword: PASSWORD, changesPerSecond: 0, chance: () => 0 })
   const { account, socket, ask, heard, next } = await enterLobby(server, 1)
   const elsewhere: Socket[] = []
   try {
     await ask('TableRequest', { lobbyId: 1 })
-    const table = await goToTable(server, 1, HARBOUR.roomId)
+    const table = await goToTable(server, 1, TABLE.roomId)
     elsewhere.push(table.socket)
     await table.ask('InitRequest')
     await table.sit(1, 100)

@@ -9,6 +9,7 @@ import type { CashTable } from './CashTable'
 import type { TableOptions } from './options'
 import { attachTables } from './tableNamespaces'
 import { Tables } from './Tables'
+import { HARBOUR } from './harbour'
 
 type Message<Action> = Extract<TableMessage, { action: Action }>
 
@@ -85,16 +86,7 @@ export async function openTable(options: Partial<TableOptions> = {}) {
   attachTables(server, tables, accounts)
   await new Promise<void>((listening) => http.listen(0, '127.0.0.1', listening))
   const table: CashTable = tables.open({
-    roomId: 7,
-    name: 'Harbour',
-    lobbyId: 1,
-    gameId: 1,
-    maxPlayers: 6,
-    smallBlind: 1,
-    bigBlind: 2,
-    minBuyIn: 40,
-    maxBuyIn: 200,
-    pace: 0,
+    ...HARBOUR,
     ...options,
   })
   const sockets: Socket[] = []

@@ -8,24 +8,11 @@ import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
+import { HAND_NAMES } from '#poker/core/HAND_NAMES'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { seatFontSize } from '../seatStyles'
-
-/** From the weakest to the best; each lights one segment more. */
-const HANDS = [
-  'High card',
-  'One pair',
-  'Two pair',
-  'Three of a kind',
-  'Straight',
-  'Flush',
-  'Full house',
-  'Four of a kind',
-  'Straight flush',
-  'Royal Flush',
-]
 
 /** How good the own hand is; a tap shows the ranking of all hands. */
 export function HandStrength({ table }: { table: GameDataService }) {
@@ -33,7 +20,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, hear)
   useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => hear(board.handStrength))
   if (!show) return null
-  const step = HANDS.indexOf(handStrength)
+  const step = HAND_NAMES.findIndex((name) => name === handStrength)
   return (
     <Pressable
       accessibilityRole="button"

@@ -7,25 +7,13 @@ import { emptyActiveTables } from '../activeTables'
 import type { BoardModel } from '../boardModel'
 import { GameDataService } from '../GameDataService'
 import { sessions } from '../registry'
+import { HARBOUR } from '#server/tables/harbour'
 
 export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practiceBalance: 1000 }
 
-const USUAL: LobbyTable = {
-  roomId: 7,
-  name: 'Harbour',
-  lobbyId: 1,
-  gameId: 1,
-  maxPlayers: 6,
-  smallBlind: 1,
-  bigBlind: 2,
-  minBuyIn: 40,
-  maxBuyIn: 200,
-  pace: 0,
-}
-
 /** A real server with these tables, and the player of this process signed in to it. */
 export async function liveTables(tables: Partial<LobbyTable>[] = [{}], player = PLAYER) {
-  const offered = tables.map((options) => ({ ...USUAL, ...options }))
+  const offered = tables.map((options) => ({ ...HARBOUR, ...options }))
   const server = await startServer({ tables: offered, changesPerSecond: 0 })
   const account = server.accounts.signIn('the session', player)
   StaticKey.sockConClientParams = { sessionId: 'the session' }
@@ -36,7 +24,7 @@ export async function liveTables(tables: Partial<LobbyTable>[] = [{}], player = 
   StaticKey.PROFILE_INFO_DATA = { userId: player.userId, username: player.userName } as ProfileInfo
 
   /** Opens a table the way its screen does. */
-  function open(roomId = USUAL.roomId) {
+  function open(roomId = HARBOUR.roomId) {
     const table = GameDataService.getInstance(`${roomId}`)
     table.connectToSocket(`${roomId}`, `localhost:${server.port}`)
     return table

@@ -1,0 +1,14 @@
+/** What a hand is called, from the weakest to the best; small and capital letters are the server's own. */
+export const HAND_NAMES = [
+  'High card',
+  'One pair',
+  'Two pair',
+  'Three of a kind',
+  'Straight',
+  'Flush',
+  'Full house',
+  'Four of a kind',
+  'Straight flush',
+  'Royal Flush',
+] as const
+export type HandName = (typeof HAND_NAMES)[number]
