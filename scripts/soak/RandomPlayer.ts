@@ -49,7 +49,6 @@ export class RandomPlayer {
     const { table } = this
     const { roomId, userActions, raiseModel } = table.boardModel
     const { check, call, raise } = userActions.actionModel
-    userActions.actionModel.show = false
     const mood = this.chance(10)
     if (raise && mood < 3) {
       const { scrollMinValue: from, scrollMaxValue: to, roundBetAmount } = raiseModel

@@ -3,24 +3,15 @@ import type { Account, Accounts } from '../accounts'
 import { secureChance, type Chance } from '../engine/deck'
 import type { CashTable } from '../tables/CashTable'
 import type { Tables } from '../tables/Tables'
+import type { Client } from './Client'
 import { comeOrGo } from './comingAndGoing'
 import { LOBBY } from './menu'
-import { tellHand, type Strip } from './ownHands'
+import { tellHand } from './ownHands'
 import { Doorman } from './playerInfo'
 import { tableCount, tableEntry } from './tableRows'
 import type { LobbyTable } from './tableSeeds'
 import type { TournamentSeed } from '../tournaments/seeds'
 import { Tournaments } from '../tournaments/Tournaments'
-
-/** Somebody who has the lobby open. */
-export type Client = {
-  readonly account: Account
-  readonly session: string
-  /** The lobby whose refreshes he gets. */
-  watches: number | null
-  readonly strip: Strip
-  push: (message: LobbyPush) => void
-}
 
 export type LobbyOptions = {
   accounts: Accounts

@@ -1,6 +1,7 @@
 import type { Server, Socket } from 'socket.io'
 import { guard, serve } from '../door'
-import type { Client, Lobby } from './Lobby'
+import type { Client } from './Client'
+import type { Lobby } from './Lobby'
 import { answer } from './requests'
 
 /** The cookie is "UserInfo=" and a JSON record with the session id as `authToken`. */

@@ -1,10 +1,7 @@
 import { cardCodes } from '../engine/cards'
 import type { CashTable } from '../tables/CashTable'
 import { handOf } from '../tables/Play'
-import type { Client } from './Lobby'
-
-/** What a client was last told of his hands, by room: the strip of open tables shows it in the lobby. */
-export type Strip = Map<number, { playerCards: string; timerRun: boolean }>
+import type { Client } from './Client'
 
 const NOTHING = { playerCards: '', timerRun: false }
 

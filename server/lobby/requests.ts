@@ -3,7 +3,8 @@ import { num } from '#poker/core/num'
 import type { LobbyAnswers, LobbyRequests, LobbyRequestType, PlayedTable } from '#poker/services/protocol/lobbyMessages'
 import type { Claimed } from '../door'
 import { ticketsOf } from '../tournaments/rows'
-import type { Client, Lobby } from './Lobby'
+import type { Client } from './Client'
+import type { Lobby } from './Lobby'
 import { LOBBY, menuList } from './menu'
 
 type Routes = {

@@ -1,10 +1,14 @@
-import type { CashTable } from './CashTable'
+import type { TableOptions } from './options'
 import type { Player } from './Player'
 
 const AVATARS = 8
 
 /** How a player looks to another one. At an anonymous table only his seat tells him from the others. */
-export function faceOf({ options }: CashTable, { account, seat }: Pick<Player, 'account' | 'seat'>, receiver: number) {
+export function faceOf(
+  { options }: { options: TableOptions },
+  { account, seat }: Pick<Player, 'account' | 'seat'>,
+  receiver: number,
+) {
   const { userId, userName, avatarNumber } = account
   if (!options.anonymous || userId === receiver) return { userName, avatarNumber }
   return { userName: `Player ${seat + 1}`, avatarNumber: (seat % AVATARS) + 1 }

@@ -1,41 +1,18 @@
 import type { HandHistoryResponse, HandRecord } from '#poker/services/protocol/account'
 import { inMoney } from '../accounts'
-import { playersIn, potOf, type Stakes } from '../engine/betting'
-import { cardCode, HIDDEN_CARD, type Card } from '../engine/cards'
+import { playersIn, potOf } from '../engine/betting'
+import { cardCode, HIDDEN_CARD } from '../engine/cards'
 import type { Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
 import { faceOf } from './faces'
-import { boardOf, secondBoardOf, type LoggedAction, type Play } from './Play'
+import { boardOf, secondBoardOf, type Play } from './Play'
+import type { PlayedHand } from './PlayedHand'
 import { countHand } from './statistics'
 
 const HANDS_KEPT = 200
 const HANDS_PER_PAGE = 10
 const STRANGER = 0
 const ROUNDS = ['PREFLOP', 'FLOP', 'TURN', 'RIVER']
-
-/** A hand that is over. Amounts are in cents. */
-export type PlayedHand = {
-  id: number
-  stakes: Stakes
-  pot: number
-  board: Card[]
-  secondBoard: Card[] | null
-  log: readonly LoggedAction[]
-  players: {
-    userId: number
-    userName: string
-    /** What the others know him by. */
-    shownName: string
-    position: string
-    cards: readonly Card[]
-    isShown: boolean
-    profit: number
-    /** What he won with, one name for each pot. */
-    hands: string[]
-    opening: number
-    closing: number
-  }[]
-}
 
 /** Positions from the left of the button round to it. */
 function positions(count: number): string[] {

@@ -103,7 +103,6 @@ export class StaticKey {
   static readonly MAXIMUM_TABLES = 4
   static readonly MAXIMUM_TABLES_DESKTOP = 6
   static CURRENT_SCREEN_NAME = ''
-  static IS_DISCONNECTED = true
   static IS_INTERRUPTED = false
   /** A card is being dealt. */
   static IS_ANIMATING = false

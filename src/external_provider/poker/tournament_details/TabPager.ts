@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 
 /** Keeps the tabs and their pages together: a tap scrolls the pages, a swipe moves the tabs. */

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { TableCommonPopUpContainer } from './TableCommonPopUpContainer'
 

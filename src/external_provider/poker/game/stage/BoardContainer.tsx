@@ -6,6 +6,7 @@ import { CommonGameFooter } from '../controls/CommonGameFooter'
 import { CommonGameHeader } from '../controls/CommonGameHeader'
 import { FooterInfoIcon } from '../controls/FooterInfoIcon'
 import { PopUpContainer } from '../popups/PopUpContainer'
+import { TableCover } from './TableCover'
 import { TableStage } from './TableStage'
 
 type BoardContainerProps = { record: ActiveTableModel; onMoved: () => void }
@@ -21,6 +22,7 @@ export function BoardContainer({ record, onMoved }: BoardContainerProps) {
       <Board {...view} />
       <FooterInfoIcon {...view} />
       <CommonGameFooter {...view} />
+      <TableCover {...view} />
       <CommonGameHeader {...view} />
       <PopUpContainer {...view} />
     </View>

@@ -1,13 +1,13 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import {
   addActiveTable,
   emptyActiveTables,
   newActiveTable,
   removeActiveTable,
 } from '#poker/services/table/activeTables'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
 import { ModuleCommunicator, SEND_URL_INFO, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'

@@ -2,9 +2,11 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { Reply } from '#poker/services/protocol/envelope'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
+import type { ActionLabel } from '../controls/footer/actionButtons'
 
 const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
 
@@ -25,18 +27,19 @@ export class TableActions {
 
   // Betting
 
-  onActionButtonPress = (label: string, amount: Num = 0) => {
+  onActionButtonPress = (label: ActionLabel, amount: Num = 0): Promise<Reply> | undefined => {
     this.showPopup(CLOSE_ALL_POPUPS)
-    if (label === 'Call') void this.table.callRequest(this.roomId)
-    if (label === 'Check') void this.table.checkRequest(this.roomId)
-    if (label === 'Raise' || label === 'Bet') void this.table.raiseRequest(this.roomId, amount)
-    if (label === 'Fold') this.fold()
+    if (label === 'Call') return this.table.callRequest(this.roomId)
+    if (label === 'Check') return this.table.checkRequest(this.roomId)
+    if (label === 'Fold') return this.fold()
+    return this.table.raiseRequest(this.roomId, amount)
   }
 
   /** Giving up a hand that costs nothing to see on is asked twice. */
   private fold() {
-    if (this.table.boardModel.userActions.actionModel.check) this.showPopup(SHOW_ISFOLD_ACTION_POPUP, true)
-    else void this.table.foldRequest(this.roomId)
+    if (!this.table.boardModel.userActions.actionModel.check) return this.table.foldRequest(this.roomId)
+    this.showPopup(SHOW_ISFOLD_ACTION_POPUP, true)
+    return undefined
   }
 
   onAdvanceButtonPress = (checkKey: number, _label: string, checked: boolean, amount: Num, selection: number) => {

@@ -1,6 +1,6 @@
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import type { DataService } from '#poker/services/lobby/DataService'
-import { lobbyClients } from '#poker/services/lobby/registry'
+import { lobbyClients } from '#poker/services/lobby/DataService'
 import { AliasController } from './AliasController'
 
 const asked: string[] = []

@@ -2,7 +2,7 @@ import { environment } from '#poker/core/environment'
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { lobbyClients } from '#poker/services/lobby/registry'
+import { lobbyClients } from '#poker/services/lobby/DataService'
 import type { Handler } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 

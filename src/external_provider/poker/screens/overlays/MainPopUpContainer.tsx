@@ -3,13 +3,20 @@ import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
 import { useViewState } from '#shared/useViewState'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
-import { MainPopUpController, type PopUpView } from './MainPopUpController'
+import { MainPopUpController } from './MainPopUpController'
 
 /** Loader, lost connection, messages and the end of a session, over whichever poker screen is in front. */
-export function MainPopUpContainer({ onSessionExpiry }: { onSessionExpiry: () => void }) {
+type MainPopUpContainerProps = {
+  /** Tables have connections of their own, and say themselves when one is lost. */
+  isAtTable: boolean
+  onSessionExpiry: () => void
+}
+
+export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpContainerProps) {
   const [popUps] = useState(() => new MainPopUpController())
   const view = useViewState(popUps.view)
   useEffect(() => popUps.start(), [popUps])
+  const isLost = view.showDisconnectPopup && !isAtTable
   return (
     <View style={styles.layer}>
       {/* After the end of a session nothing else matters. */}
@@ -20,19 +27,16 @@ export function MainPopUpContainer({ onSessionExpiry }: { onSessionExpiry: () =>
           <ActionPopup errorText={view.message.message} showOkButton onOkButtonPressed={popUps.closePopup} />
         )
       )}
-      {view.loading && (
+      {(view.loading || isLost) && (
         <CustomLoader
           showLoader
-          text={loaderText(view)}
+          text={isLost ? `Reconnecting... \n${view.disconnectText}` : view.loaderText || 'Loading...'}
           showBgColor={view.showLoaderBgColor}
-          isDisconnect={view.showDisconnectPopup}
+          isDisconnect={isLost}
         />
       )}
     </View>
   )
 }
-
-const loaderText = (view: PopUpView) =>
-  view.showDisconnectPopup ? `Reconnecting... \n${view.disconnectText}` : view.loaderText || 'Loading...'
 
 const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } })

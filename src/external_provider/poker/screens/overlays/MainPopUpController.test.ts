@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import { popupTexts, showMessage, tell } from '#poker/services/tell'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { MainPopUpController, sessionErrorText } from './MainPopUpController'

@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/lobby/events'
+import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import type { Handler } from '#shared/EventEmitter'
 import { keptValues } from '#shared/keptValues'
@@ -12,7 +12,7 @@ export type PopUpView = {
   loading: boolean
   loaderText: string
   showLoaderBgColor: boolean
-  /** The loader says that the connection is lost. */
+  /** The lobby's connection is lost. */
   showDisconnectPopup: boolean
   disconnectText: string
   message?: MessagePopup
@@ -72,11 +72,12 @@ export class MainPopUpController {
   }
 
   private loaderhandler = ({ status, text = '', showLoaderBgColor = false }: LoaderChange) =>
-    this.show({ loading: status, loaderText: text, showLoaderBgColor, showDisconnectPopup: false })
+    this.show({ loading: status, loaderText: text, showLoaderBgColor })
 
   private hideShowDisconnectPopup = (isLost = false, disconnectText = '') => {
     if (isLost) tell('LOBBY_SHIMMER_LOADER', false)
-    this.show({ loading: isLost, showDisconnectPopup: isLost, showLoaderBgColor: true, disconnectText })
+    const loading = isLost && this.view.current.loading
+    this.show({ loading, showDisconnectPopup: isLost, showLoaderBgColor: true, disconnectText })
   }
 
   private showMessage = (message: MessagePopup) => {

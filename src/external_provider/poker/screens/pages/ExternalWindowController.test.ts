@@ -1,4 +1,4 @@
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { settings } from '#shared/settings'
 import { ExternalWindowController } from './ExternalWindowController'
 

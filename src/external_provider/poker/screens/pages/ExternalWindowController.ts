@@ -1,7 +1,7 @@
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { showMessage } from '#poker/services/lobby/events'
+import { showMessage } from '#poker/services/tell'
 import { ViewState } from '#shared/ViewState'
 import { webPageAddress } from '#shared/webPageAddress'
 import { refreshBalance } from './refreshBalance'

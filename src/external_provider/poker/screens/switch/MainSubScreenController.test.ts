@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'

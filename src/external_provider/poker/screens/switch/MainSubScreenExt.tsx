@@ -32,7 +32,10 @@ export function MainSubScreenExt({ screenName, tournamentDetails, ...screens }: 
         {screenName === SCREEN_NAMES.TOURNAMENTDETAILS && <TournamentDetails tournamentDetails={tournamentDetails} />}
       </View>
       <LobbyLoader />
-      <MainPopUpContainer onSessionExpiry={() => void screens.onSessionExpiry()} />
+      <MainPopUpContainer
+        isAtTable={screenName === SCREEN_NAMES.GAME}
+        onSessionExpiry={() => void screens.onSessionExpiry()}
+      />
       <ExternalWindowHandling />
       <AliasPopup />
       {environment.showInitialLoader && <InitialLoader text="Preparing Tables!" />}

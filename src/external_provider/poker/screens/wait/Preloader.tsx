@@ -6,7 +6,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { DataService } from '#poker/services/lobby/DataService'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { processValues } from '#shared/processValues'
 import { BaseBG } from '../boot/BaseBG'
 

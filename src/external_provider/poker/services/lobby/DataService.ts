@@ -4,29 +4,28 @@ import type { FilterGroup, FilterItem, LobbyCategory, LobbyTableRow } from '#pok
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { Reply } from '#poker/services/protocol/envelope'
-import type { LobbyAnswers, LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
-import { ports } from '#poker/services/table/ports'
+import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { lobbyConnection, sessionId } from './connection'
-import { popupTexts, tell } from './events'
+import { popupTexts, tell } from '../tell'
 import { filterLobbySelection } from './filterChoice'
 import * as opening from './opening'
 import { LOST, PendingRequests } from './PendingRequests'
 import * as player from './player'
 import { takePush } from './pushes'
-import { lobbyClients } from './registry'
+import type { Answer, LobbySession } from './session'
 import * as selection from './selection'
 import * as tableList from './tableList'
 
-export type Answer<Type extends LobbyRequestType> = Reply & {
-  /** Missing when the request has failed. */
-  answer?: Exclude<LobbyAnswers[Type], ''>
-}
+/**
+ * The lobby's connection, under its namespace. Only the wait screen makes one; everybody else looks here at the moment
+ * of use and does nothing when it is gone.
+ */
+export const lobbyClients = new Map<string, DataService>()
 
 /** The lobby's connection to its server: it asks, keeps the rows current and opens tables. */
-export class DataService {
+export class DataService implements LobbySession {
   static classIns = lobbyClients
 
   /** Connects at once when there is none. Only the wait screen may do that; everybody else looks into `classIns`. */
@@ -49,7 +48,6 @@ export class DataService {
   private pending = new PendingRequests()
 
   constructor() {
-    ports.changeActiveTableModelData = this.changeActiveTableModelData
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
     this.connectionManager = this.hear(new ConnectionManagerService())
   }
@@ -100,10 +98,7 @@ export class DataService {
 
   private connected() {
     void this.getPlayerInfoResponse()
-    // At a table whose own connection is lost as well, its first answer takes the overlay down.
-    const isLobby = ['lobby', 'preLoader'].includes(StaticKey.CURRENT_SCREEN_NAME)
-    const isAtTable = StaticKey.CURRENT_SCREEN_NAME === 'game' && !StaticKey.IS_DISCONNECTED
-    if (isLobby || isAtTable) tell('SHOW_DISCONNECTION_POPUP', false)
+    tell('SHOW_DISCONNECTION_POPUP', false)
   }
 
   private disconnected() {

@@ -4,7 +4,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
-import { tell } from './events'
+import { tell } from '../tell'
 import { leavePoker } from './leavePoker'
 
 /** Back from a screen: to the player's menu, or out of the poker layer where the operator has a menu of his own. */

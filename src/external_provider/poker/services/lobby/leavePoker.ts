@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { emptyActiveTables } from '#poker/services/table/activeTables'
-import { sessions } from '#poker/services/table/registry'
-import { lobbyClients } from './registry'
+import { sessions } from '#poker/services/table/GameDataService'
+import { lobbyClients } from './DataService'
 
 /** Closes every table and forgets that they were open. */
 export function closeTables() {

@@ -10,13 +10,13 @@ import type {
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
 import { addActiveTable } from '#poker/services/table/activeTables'
-import { tellOpenTables } from '#poker/services/table/openTables'
+import { tellOpenTables } from '#poker/services/table/strip'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { sessionId } from './connection'
-import type { DataService } from './DataService'
-import { hideLoader, popupTexts, showMessage, tell } from './events'
-import { groupTable, playedCashTable, playedTournamentTable, startedTable } from './openTables'
+import type { LobbySession } from './session'
+import { hideLoader, popupTexts, showMessage, tell } from '../tell'
+import { groupTable, playedCashTable, playedTournamentTable, startedTable } from './tableRecords'
 
 /** Tables that the player opens from the lobby, and those that the server opens for him. */
 
@@ -37,7 +37,7 @@ function closeInAppPage() {
 }
 
 /** Out of a group the server picks the table, unless the player already has that very one open. */
-export function changeActiveTableModelData(lobby: DataService, table: ActiveTableModel) {
+export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTableModel) {
   const isGrouped = !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView && !!table.groupId
   if (isGrouped && mayOpen(table) !== TableOpenResult.ALREADY_OPEN) void askForTableOfGroup(lobby, table)
   else bringUp(table)
@@ -55,7 +55,7 @@ function bringUp(table: ActiveTableModel) {
   closeInAppPage()
 }
 
-async function askForTableOfGroup(lobby: DataService, { gameId, groupId, coinType }: ActiveTableModel) {
+async function askForTableOfGroup(lobby: LobbySession, { gameId, groupId, coinType }: ActiveTableModel) {
   const { answer } = await lobby.ask('CashGameGroupTableOpenRequest', {
     lobbyId: StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)?.id,
     sessionId: sessionId(),
@@ -86,7 +86,7 @@ export function openGroupTable({ tableDetails }: GroupTableOpened) {
 }
 
 /** Asked once after an entry; the tables come as pushes. */
-export function sendUserPlayedTableRequest(lobby: DataService) {
+export function sendUserPlayedTableRequest(lobby: LobbySession) {
   StaticKey.CALL_USER_PLAYED_REQUEST = false
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
   void lobby.ask('userPlayedTableRequest', { gameType: 1, sessionId: sessionId(), userId })
@@ -106,7 +106,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
-export function openTournamentTable(lobby: DataService, { tableDetails }: TournamentTablesPlayed) {
+export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
   for (const table of (tableDetails ?? []).slice(0, StaticKey.MAXIMUM_TABLES).map(playedTournamentTable)) {
     const result = mayOpen(table)
     if (result === TableOpenResult.LIMIT_REACHED) tellFull()
@@ -117,7 +117,7 @@ export function openTournamentTable(lobby: DataService, { tableDetails }: Tourna
 }
 
 /** A starting tournament takes the player to his table from every screen. */
-export function tournamentStartResponse(lobby: DataService, start: TournamentStart) {
+export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = startedTable(start)
   const result = mayOpen(table)
   if (result === TableOpenResult.LIMIT_REACHED) tellFull()

@@ -2,8 +2,8 @@ import { platformName } from '#poker/core/environment'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMessages'
 import { sessionId } from './connection'
-import type { Answer, DataService } from './DataService'
-import { hideLoader, isHintPending, popupTexts, showMessage, tell, tellAppLoaded, tellClosed } from './events'
+import type { Answer, LobbySession } from './session'
+import { hideLoader, isHintPending, popupTexts, showMessage, tell, tellAppLoaded, tellClosed } from '../tell'
 import { LOST } from './PendingRequests'
 import { createLobbyProfileModelData } from './profile'
 import { applyHint } from './selection'
@@ -34,7 +34,7 @@ const playerInfoRequest = (alias: string): LobbyRequests['PlayerInfoRequest'] =>
 })
 
 /** Asked on every connection. A player who gets no answer can ask again. */
-export async function getPlayerInfo(lobby: DataService, alias = '') {
+export async function getPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.ask('PlayerInfoRequest', playerInfoRequest(alias))
   if (await takeAnswer(lobby, reply)) return
   // The next connection asks by itself.
@@ -42,14 +42,14 @@ export async function getPlayerInfo(lobby: DataService, alias = '') {
 }
 
 /** The alias popup shows by itself that no answer came. */
-export async function updateAliasName(lobby: DataService, alias: string) {
+export async function updateAliasName(lobby: LobbySession, alias: string) {
   const reply = await lobby.ask('PlayerInfoRequest', playerInfoRequest(alias))
   await takeAnswer(lobby, reply)
   return reply
 }
 
 /** False when the server has said nothing that the lobby could open with. */
-async function takeAnswer(lobby: DataService, reply: Answer<'PlayerInfoRequest'>) {
+async function takeAnswer(lobby: LobbySession, reply: Answer<'PlayerInfoRequest'>) {
   const { answer } = reply
   if (!answer) return false
   if (answer.errorMessage) {
@@ -67,7 +67,7 @@ async function takeAnswer(lobby: DataService, reply: Answer<'PlayerInfoRequest'>
   return true
 }
 
-export async function getMyTickets(lobby: DataService) {
+export async function getMyTickets(lobby: LobbySession) {
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
   const { err, answer } = await lobby.ask('AllTicketRequest', { sessionId: sessionId(), gameType: 1, userId })
   if (answer) tell('MYTICKET_UPDATE', createTicketTablesModelData(answer.myTicketTournaments))

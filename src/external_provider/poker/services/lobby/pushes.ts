@@ -1,16 +1,15 @@
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
-import { tellOpenTables } from '#poker/services/table/openTables'
-import type { DataService } from './DataService'
-import { tell } from './events'
-import { leavePoker } from './leavePoker'
+import { tellOpenTables } from '#poker/services/table/strip'
+import type { LobbySession } from './session'
+import { tell } from '../tell'
 import * as opening from './opening'
-import { playerTableCardsResponse, playerTimerResponse } from './openTables'
+import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
 
 type PushRoutes = {
-  [Action in LobbyPushAction]?: (lobby: DataService, push: Extract<LobbyPush, { action: Action }>) => void
+  [Action in LobbyPushAction]?: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void
 }
 
 /** These reach the player at a table too. */
@@ -56,17 +55,16 @@ const pushRoutes: PushRoutes = {
     tell('AVATAR_UPDATE', avatar)
   },
 
-  /** First everything is closed, or the lost connections would speak over the reason. */
+  /** The popup layer first closes everything, or the lost connections would speak over the reason. */
   LogoutResponse(_lobby, push) {
-    leavePoker()
     tell('LOGOUT_SCREEN_EVENT')
     tell('SHOW_ERROR_MESSAGE_POPUP', push)
   },
 }
 
-export function takePush(lobby: DataService, push: LobbyPush) {
+export function takePush(lobby: LobbySession, push: LobbyPush) {
   if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE && !NEVER_MUTED.includes(push.action)) return
   if (!Object.hasOwn(pushRoutes, push.action)) return
-  const route = pushRoutes[push.action] as ((lobby: DataService, push: LobbyPush) => void) | undefined
+  const route = pushRoutes[push.action] as ((lobby: LobbySession, push: LobbyPush) => void) | undefined
   route?.(lobby, push)
 }

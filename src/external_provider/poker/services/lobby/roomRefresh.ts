@@ -8,7 +8,7 @@ import type {
   TournamentRefresh,
   TournamentStatusChange,
 } from '#poker/services/protocol/lobbyMessages'
-import type { DataService } from './DataService'
+import type { LobbySession } from './session'
 import * as refresh from './refresh'
 import { aggregateFun, createLobbyTable } from './rows'
 import { hasRowsOfSelected, tellRefresh } from './tableList'
@@ -20,7 +20,7 @@ const isEmpty = (part: object | null | undefined) => !part || Object.keys(part).
 const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
 
 /** Cash, practice and private tables alike. Rows of another category than the one on screen are left alone. */
-export function updateRoomRefreshData(lobby: DataService, push: TableRefresh) {
+export function updateRoomRefreshData(lobby: LobbySession, push: TableRefresh) {
   if (!hasRowsOfSelected(lobby)) return
   const tellTables = (mayRowsDiffer = true) => tellRefresh(lobby, mayRowsDiffer, { preserveSelection: true })
   if (push.roomRefreshList?.length) tellTables(refresh.updateCurrentPlayerCount(push.roomRefreshList))
@@ -38,7 +38,7 @@ export function updateRoomRefreshData(lobby: DataService, push: TableRefresh) {
   }
 }
 
-export function onTournamentRoomRefresh(lobby: DataService, push: TournamentRefresh) {
+export function onTournamentRoomRefresh(lobby: LobbySession, push: TournamentRefresh) {
   if (!hasRowsOfSelected(lobby)) return
   const tellTournaments = (mayRowsDiffer = true) => tellRefresh(lobby, mayRowsDiffer)
   if (isGroupedView()) {

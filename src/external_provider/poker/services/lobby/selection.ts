@@ -2,14 +2,14 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { processValues } from '#shared/processValues'
 import { updateCategoryHighlightData, updateSubCategoryHighlightData } from './categories'
-import type { DataService } from './DataService'
-import { isHintPending, tell, tellAppLoaded } from './events'
+import type { LobbySession } from './session'
+import { isHintPending, tell, tellAppLoaded } from '../tell'
 import { hasRowsOfSelected, tellRows } from './tableList'
 
 /** Which category, tab and chip are chosen. */
 
 /** After each list the first tab is chosen and no chip. */
-export function chooseMain(lobby: DataService, main: LobbyCategory, announce: boolean) {
+export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: boolean) {
   const profile = StaticKey.PROFILE_INFO_DATA
   if (!profile) return
   profile.categories = updateCategoryHighlightData(main)
@@ -37,7 +37,7 @@ function firstTab(tabs: LobbyCategory[]) {
   return hinted || tabs.find(({ position }) => position === 1) || tabs[0]
 }
 
-export function chooseTabOrChip(lobby: DataService, category: LobbyCategory) {
+export function chooseTabOrChip(lobby: LobbySession, category: LobbyCategory) {
   updateSubCategoryHighlightData(category)
   tellRows(lobby)
 }
@@ -52,13 +52,13 @@ function selectHinted() {
 }
 
 /** Later profiles come with reconnections and must not throw the player back. */
-export function applyHint(lobby: DataService) {
+export function applyHint(lobby: LobbySession) {
   if (!lobby.isHintUsed) selectHinted()
   lobby.isHintUsed = true
 }
 
 /** The launcher names another category while the lobby is open. */
-export function takeNewHint(lobby: DataService) {
+export function takeNewHint(lobby: LobbySession) {
   selectHinted()
   const main = StaticKey.LOBBY_MAIN_CATEGORY
   if (!main) return

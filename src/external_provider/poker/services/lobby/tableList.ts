@@ -1,8 +1,8 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessionId } from './connection'
-import type { DataService } from './DataService'
-import { hideLoader, popupTexts, showMessage, tell, tellClosed } from './events'
+import type { LobbySession } from './session'
+import { hideLoader, popupTexts, showMessage, tell, tellClosed } from '../tell'
 import { refreshedTables, updateTablesOnSubFilterSelection } from './filters'
 import { sendUserPlayedTableRequest } from './opening'
 import { LOST } from './PendingRequests'
@@ -12,7 +12,7 @@ import { createLobbyTablesModelData } from './rows'
 
 const isSelected = (main: LobbyCategory | undefined) => !!main && main.id === StaticKey.LOBBY_MAIN_CATEGORY?.id
 
-export async function getLobbyTables(lobby: DataService, main: LobbyCategory) {
+export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
   const { err, answer } = await lobby.ask('TableRequest', {
     lobbyId: main.id,
     gameId: 0,
@@ -42,7 +42,7 @@ export async function getLobbyTables(lobby: DataService, main: LobbyCategory) {
 }
 
 /** The buttons go back to the category whose rows are still there; without any the lobby has nothing to show. */
-function listFailed(lobby: DataService, main: LobbyCategory) {
+function listFailed(lobby: LobbySession, main: LobbyCategory) {
   const { shownCategory } = lobby
   if (!shownCategory) return tellClosed(() => void getLobbyTables(lobby, main).finally(hideLoader))
   if (shownCategory.id === main.id) return
@@ -52,17 +52,17 @@ function listFailed(lobby: DataService, main: LobbyCategory) {
 }
 
 /** Whether the rows that are held belong to the category on screen. */
-export const hasRowsOfSelected = (lobby: DataService) => isSelected(lobby.shownCategory)
+export const hasRowsOfSelected = (lobby: LobbySession) => isSelected(lobby.shownCategory)
 
 /** The player has chosen what he wants to see. */
-export function tellRows(lobby: DataService) {
+export function tellRows(lobby: LobbySession) {
   const hasRows = hasRowsOfSelected(lobby)
   if (hasRows) lobby.shownRows = updateTablesOnSubFilterSelection()
   tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: true })
 }
 
 /** The server has changed rows. Most news are of seats and let the same rows show. */
-export function tellRefresh(lobby: DataService, mayRowsDiffer: boolean, details?: { preserveSelection: true }) {
+export function tellRefresh(lobby: LobbySession, mayRowsDiffer: boolean, details?: { preserveSelection: true }) {
   if (mayRowsDiffer) lobby.shownRows = refreshedTables()
   tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: lobby.shownRows, isRefreshTable: false, ...details })
 }

@@ -3,7 +3,9 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { newActiveTable, addActiveTable } from './activeTables'
 import type { BoardModel } from './boardModel'
 import type { GameDataService } from './GameDataService'
-import { sessions, dispatchers } from './registry'
+import { dispatchers } from './view/GameDomDataHandler'
+import type { ConnectionState } from './TableConnection'
+import { sessions } from './GameDataService'
 import { liveTables, sitDown, told } from './testing/liveTable'
 
 let live: Awaited<ReturnType<typeof liveTables>>
@@ -25,6 +27,14 @@ function play(table: GameDataService, moves: Move[]) {
   })
   return story
 }
+
+/** Waits until the table stands so to its server. */
+const reached = ({ connection: { state } }: GameDataService, kind: ConnectionState['kind']) =>
+  new Promise<void>((found) => {
+    const look = () => state.current.kind === kind && found()
+    state.watch(look)
+    look()
+  })
 
 const round = (...seats: number[]) => seats.map((seat) => `UserButtonActionResponse ${seat}`)
 const stacks = ({ players }: BoardModel) =>
@@ -108,8 +118,8 @@ test('a connection lost in mid-hand comes back to the same hand, and nothing pre
   const lost = new Promise((gone) => table.connectionManager.once('disconnect', gone))
   table.connectionManager.socketIOService.socket?.io.engine.close()
   await lost
-  expect([table.boardModel.players, popups, StaticKey.IS_DISCONNECTED]).toEqual([[], [0], true])
-  expect(await table.foldRequest(7)).toEqual({ err: 'not connected', data: {} })
+  expect([table.boardModel.players, popups, table.connection.state.current.kind]).toEqual([[], [0], 'lost'])
+  expect(await table.foldRequest(7)).toEqual({ err: 'not his turn', data: {} })
 
   const { board } = await told(table, 'InitResponse')
   expect(board.boardInfo.playGroupId).toBe(hand)
@@ -190,13 +200,38 @@ test.each([
   live = await liveTables([{}])
   StaticKey.sockConClientParams = { sessionId }
   const loader = heardOnBus('LOADER_ANIMATE_EVENT')
-  const messages = heardOnBus('SHOW_MESSAGE')
   const table = live.open()
   if (server) table.connectToSocket('7', server)
-  while (!messages.length) await new Promise((later) => setTimeout(later, 5))
+  await reached(table, 'failed')
   expect(loader.at(-1)).toEqual({ status: false })
-  expect(messages).toEqual([{ status: true, message: message ?? expect.stringContaining('server') }])
+  expect(table.connection.state.current).toMatchObject({ message: message ?? expect.stringContaining('server') })
   const closed = told(table, 'QuitTableResponse')
   void table.sendExitTableRequest(7, '7')
   await closed
+})
+
+test('a table whose picture was refused is asked for again when it is opened again', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  // The answer to the first question brings nothing.
+  table.connection.manager.sendServerRequest = async (_asked, read) => {
+    const reply = { err: 'busy', data: {} }
+    read?.(reply)
+    return reply
+  }
+  await reached(table, 'failed')
+  live.open()
+  await reached(table, 'live')
+  expect(table.boardModel.players).toHaveLength(6)
+})
+
+test('a seat tapped without a connection is not reserved later', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  await reached(table, 'live')
+  await lose(table)
+  expect((await table.reserveSeatRequest(true, 3)).err).toBe('not connected')
+  await reached(table, 'live')
+  await table.sendUserStatsRequest(42)
+  expect(table.boardModel.players.some(({ seatModel }) => seatModel.isReserved)).toBe(false)
 })

@@ -2,7 +2,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
 import { tableConnection } from './connectionParams'
 import { GameDataService } from './GameDataService'
-import { sessions } from './registry'
+import { sessions } from './GameDataService'
 
 beforeEach(() => {
   StaticKey.sockConClientParams = { sessionId: 'abc' }
@@ -38,13 +38,17 @@ test('a table that has not come within 15 seconds says so once', () => {
   jest.useFakeTimers()
   const heard: unknown[] = []
   StaticKey.GLOBAL_EMITTER.on('loaderanimationEvent', (loader) => heard.push(loader.status))
-  StaticKey.GLOBAL_EMITTER.on('ShowMessage', ({ message }) => heard.push(message))
   const table = GameDataService.getInstance('7')
+  table.connection.state.watch(() => heard.push(table.connection.state.current))
   table.connectToSocket('7', 'localhost:9')
+  heard.length = 0
   jest.advanceTimersByTime(14_999)
   expect(heard).toEqual([])
   jest.advanceTimersByTime(60_000)
-  expect(heard).toEqual([false, 'Communication problem with server.Please try again'])
+  expect(heard).toEqual([
+    false,
+    { kind: 'failed', message: 'Communication problem with server.Please try again', isTried: true },
+  ])
   table.disconnectSocket('7')
   jest.useRealTimers()
 })

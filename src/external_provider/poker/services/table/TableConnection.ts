@@ -1,202 +1,188 @@
 import { num, type Num } from '#poker/core/num'
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
+import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
-import type { GameDataService } from './GameDataService'
 import { ownSeat } from './players'
+import { balanceRefreshRequest } from './requests/account'
+import { notSent, type Read, type TableSession } from './session'
 
 /** The player has waited long enough for the table to appear. */
 const ANSWER_WITHIN = 15_000
 const BALANCE_WITHIN = 1000
 
-/** Sent after the connection has come back, these would act on another hand or pay twice. */
-const NEVER_LATE = new Set<string>([
-  SocketActions.CALL_REQUEST,
-  SocketActions.CHECK_REQUEST,
-  SocketActions.FOLD_REQUEST,
-  SocketActions.RAISE_REQUEST,
-  SocketActions.ADVANCE_CHECK_BOX_REQUEST,
-  SocketActions.JOIN_TABLE_REQUEST,
-  SocketActions.TOPUP_REQUEST,
-  SocketActions.REBUY_REQUEST,
-  SocketActions.REBUY_AUTO_BUTTON_REQUEST,
-  SocketActions.ADDON_REQUEST,
-])
-
-export const notSent = (err: string): Promise<Reply> => Promise.resolve({ err, data: {} })
-
-/** Takes an answer in its turn among the pushes. */
-export type Read = (reply: Reply) => void
-
 type Exit = { roomId: Num; boardId: string; seat?: number }
+
+/** How one table stands to its server. Views read it, nobody else keeps a mark of his own. */
+export type ConnectionState =
+  | { kind: 'closed' }
+  /** For the first time, or anew after a failure. */
+  | { kind: 'opening' }
+  | { kind: 'live' }
+  /** It was live. The line is tried again; then the table's picture is awaited. */
+  | { kind: 'lost' }
+  /** No picture has come. While the line is still tried it may come by itself. */
+  | { kind: 'failed'; message: string; isTried: boolean }
+  /** The player has said goodbye; without a line his exit goes out in place of the next "InitRequest". */
+  | { kind: 'leaving'; exit: Exit }
 
 /** One table's way to its server: opened, lost, found again, given up, left. */
 export class TableConnection {
+  readonly state = new ViewState<ConnectionState>({ kind: 'closed' })
   manager = new ConnectionManagerService()
-  /** Nobody tries any more: the server refuses, or it stays away. */
-  isGivenUp = false
   private address = ''
+  /** An "InitRequest" is under way. */
   private isAsking = false
-  private exit?: Exit
-  private answerTimer?: ReturnType<typeof setTimeout>
-  private exitTimer?: ReturnType<typeof setTimeout>
+  /** Each state has at most one end that comes by itself. */
+  private deadline?: ReturnType<typeof setTimeout>
   /** The server's number of the own seat on the last picture before the connection was lost. */
   private lostSeat?: number
 
-  constructor(private readonly table: GameDataService) {}
+  constructor(private readonly table: TableSession) {}
 
-  /** Does nothing while the same table is connected or still being tried. */
+  private enter(state: ConnectionState, within = 0, end?: () => void) {
+    clearTimeout(this.deadline)
+    if (end) this.deadline = setTimeout(end, within)
+    this.state.show(state)
+  }
+
+  /** Does nothing while the same table is connected or still being tried; after a failure it is a new attempt. */
   open(boardId: string, serverURL: string) {
+    const { kind } = this.state.current
     const params = tableConnection(boardId, serverURL)
     const address = params ? `${params.url}${params.nameSpace}` : ''
-    if (address && address === this.address && !this.isGivenUp) return
+    if (address && address === this.address && kind !== 'failed') return
     this.close()
-    this.isGivenUp = false
-    if (!params) return this.giveUp()
+    if (!params) return this.failed(undefined, false)
 
     this.address = address
     this.manager = new ConnectionManagerService()
     this.manager
-      .on(SocketEvents.CONNECT_ACTION, ({ reconnect }: { reconnect: boolean }) => this.connected(boardId, reconnect))
+      .on(SocketEvents.CONNECT_ACTION, () => this.connected(boardId))
       .on(SocketEvents.DISCONNECT, () => this.lost())
-      .on(SocketEvents.CONNECT_ERROR, () => (this.manager.hasSentInitRequest = false))
-      .on(SocketEvents.ERROR, ({ message }: { message: string }) => this.giveUp(message))
-      .on(SocketEvents.RECONNECT_FAILED, () => this.giveUp())
+      .on(SocketEvents.ERROR, ({ message }: { message: string }) => this.failed(message, false))
+      .on(SocketEvents.RECONNECT_FAILED, () => this.failed(undefined, false))
       .on(SocketEvents.RESPONSE, this.table.responseAccumulator)
-    this.expectAnswer()
+    this.enter({ kind: 'opening' }, ANSWER_WITHIN, this.late)
     this.manager.createSocketConnection(params)
   }
 
   close() {
-    clearTimeout(this.answerTimer)
-    clearTimeout(this.exitTimer)
-    this.exit = undefined
     this.address = ''
+    this.isAsking = false
     this.manager.removeAllListeners()
     this.manager.disconnectSocket()
+    this.enter({ kind: 'closed' })
   }
 
+  /** Nothing waits for a connection: sent later, it would act on another hand or pay twice. */
   send(envelope: Envelope, read?: Read): Promise<Reply> {
-    const isLate = !this.manager.isConnected && NEVER_LATE.has(envelope.type)
-    return isLate || !this.address ? notSent('not connected') : this.manager.sendServerRequest(envelope, read)
+    if (this.manager.isConnected) return this.manager.sendServerRequest(envelope, read)
+    return notSent('not connected').then((reply) => {
+      read?.(reply)
+      return reply
+    })
   }
 
-  private connected(boardId: string, isAgain: boolean) {
-    if (this.exit) return void this.sendExit(this.exit)
-    if (isAgain) this.expectAnswer()
+  private connected(boardId: string) {
+    const state = this.state.current
+    if (state.kind === 'leaving') return void this.sendExit(state.exit)
+    if (state.kind !== 'opening') this.enter({ kind: 'lost' }, ANSWER_WITHIN, this.late)
     this.getInitResponse(boardId)
   }
 
   /** Asks for the whole table, once per connection. */
   getInitResponse(boardId: string) {
-    if (this.manager.hasSentInitRequest) return
-    this.manager.hasSentInitRequest = true
+    if (this.state.current.kind !== 'live') this.ask(boardId)
+  }
+
+  /** Asks again while one is connected. */
+  refresh() {
+    if (this.manager.isConnected) this.ask(this.table.boardId)
+  }
+
+  /** An answer that is under way will do. */
+  private ask(boardId: string) {
+    if (this.isAsking) return
     this.isAsking = true
     void this.table.send('InitRequest', { messageId: -1, roomId: splitBoardId(boardId).roomId }, this.takePicture)
   }
 
-  /** Asks again while one is connected; an answer that is under way will do. */
-  refresh() {
-    if (!this.manager.isConnected || this.isAsking) return
-    this.manager.hasSentInitRequest = false
-    this.getInitResponse(this.table.boardId)
-  }
-
   private takePicture = (reply: Reply) => {
     this.isAsking = false
-    clearTimeout(this.answerTimer)
     this.table.responseAccumulator(reply)
     if (!isFilled(this.table.boardModel)) this.failed(typeof reply.err === 'string' ? reply.err : undefined)
-  }
-
-  private expectAnswer() {
-    clearTimeout(this.answerTimer)
-    this.answerTimer = setTimeout(() => this.failed(), ANSWER_WITHIN)
+    else if (this.state.current.kind !== 'leaving') this.enter({ kind: 'live' })
   }
 
   private lost() {
     const { table } = this
-    // The line may break again before the table is back.
-    if (isFilled(table.boardModel)) this.lostSeat = ownSeat(table.boardModel)?.tableIndex
-    this.manager.hasSentInitRequest = false
     this.isAsking = false
+    // The line may break again before the table is back.
+    if (!isFilled(table.boardModel)) return
+    this.lostSeat = ownSeat(table.boardModel)?.tableIndex
     table.coreGameHandler.stopTimer()
     table.boardModel = emptyBoard()
-    StaticKey.IS_DISCONNECTED = true
     StaticKey.IS_INTERRUPTED = true
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS)
-    tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
-    if (StaticKey.IS_DESKTOP_BROWSER) tell('SHOW_DISCONNECTION_POPUP', true, '')
+    // Shared popups are about the table in front.
+    const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+    if (inFront?.boardId === table.boardId) tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
+    if (this.state.current.kind === 'live') this.enter({ kind: 'lost' })
   }
 
-  private giveUp(message?: string) {
-    clearTimeout(this.answerTimer)
-    this.isGivenUp = true
-    if (this.exit) this.leave(this.exit)
-    else this.failed(message)
-  }
+  private late = () => this.failed()
 
-  /** Takes the loader away and says why the table does not come. It may still come later. */
-  private failed(message = popupTexts().server_error_txt) {
+  /** Takes the loader away; the table itself says why it does not come. */
+  private failed(message = popupTexts().server_error_txt, isTried = true) {
+    const state = this.state.current
+    if (state.kind === 'leaving') return isTried ? undefined : this.leave(state.exit)
     hideLoader()
-    if (this.manager.isConnected || this.isGivenUp) hideDisconnection()
-    showMessage(message)
+    this.enter({ kind: 'failed', message, isTried })
   }
 
-  /**
-   * Leaves the table for good. Without a connection the wish is kept and goes out in place of the next "InitRequest",
-   * so that the seat is not held for a player who has gone.
-   */
+  /** Leaves the table for good, so that the seat is not held for a player who has gone. */
   quit(roomId: Num, boardId: string) {
-    if (this.exit) return notSent('already leaving')
+    const state = this.state.current
+    if (state.kind === 'leaving') return notSent('already leaving')
     const { boardModel } = this.table
     const seat = isFilled(boardModel) ? ownSeat(boardModel)?.tableIndex : this.lostSeat
-    this.exit = { roomId, boardId, seat }
-    if (this.isGivenUp || !this.address) this.leave(this.exit)
-    else if (this.manager.isConnected) return this.sendExit(this.exit)
+    const exit = { roomId, boardId, seat }
+    this.enter({ kind: 'leaving', exit })
+    if (this.manager.isConnected) return this.sendExit(exit)
+    if (state.kind === 'closed' || (state.kind === 'failed' && !state.isTried)) this.leave(exit)
     return notSent('not connected')
   }
 
   private async sendExit(exit: Exit) {
-    clearTimeout(this.exitTimer)
     // A server that stays silent does not hold the player. Offline he waits: his exit goes out with the next connection.
-    this.exitTimer = setTimeout(() => this.manager.isConnected && this.leave(exit), ANSWER_WITHIN)
+    this.enter({ kind: 'leaving', exit }, ANSWER_WITHIN, () => this.manager.isConnected && this.leave(exit))
     const reply = await this.table.send('QuitTableRequest', { roomId: exit.roomId })
     // The stack is back in the balance now, and this is the last connection that can say so.
-    if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit.seat)
+    if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit, exit.seat)
     this.leave(exit)
     return reply
   }
 
   /** Waits a moment for the balance; closing the table ends that too. */
-  private lastBalance(seat: number) {
-    clearTimeout(this.exitTimer)
+  private lastBalance(exit: Exit, seat: number) {
     return new Promise<void>((known) => {
-      this.exitTimer = setTimeout(known, BALANCE_WITHIN)
-      void this.table.balanceRefreshRequest(seat).then(() => known())
+      this.enter({ kind: 'leaving', exit }, BALANCE_WITHIN, known)
+      void balanceRefreshRequest(this.table, seat).then(() => known())
     })
   }
 
   private leave({ roomId, boardId }: Exit) {
-    if (!this.exit) return
-    this.exit = undefined
+    if (this.state.current.kind !== 'leaving') return
     const message = { action: SocketActions.EXIT_TABLE_RESPONSE, roomId: num(roomId), boardId }
     this.table.responseAccumulator({ data: { classObj: message } })
   }
-}
-
-/** The next picture of a table ends "Reconnecting..."; so does the news that none will come. */
-export function hideDisconnection() {
-  if (StaticKey.IS_DISCONNECTED && StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME)
-    tell('SHOW_DISCONNECTION_POPUP', false)
-  StaticKey.IS_DISCONNECTED = false
 }

@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import type { TableRoutes } from './routes'
 import { isOwn, ownUserId } from './self'
 

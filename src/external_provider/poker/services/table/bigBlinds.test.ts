@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { onBBEmit, shouldShowStackInBB } from './bigBlinds'
-import { sessions } from './registry'
+import { sessions } from './GameDataService'
 import { boardWith, tableWith } from './testing/scene'
 
 test('two quick taps ask twice and leave the amounts as they were', () => {

@@ -2,7 +2,7 @@ import { throttle } from 'throttle-debounce'
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from './registry'
+import { sessions } from './GameDataService'
 
 /** Whether stacks and bets are written in big blinds. */
 export const shouldShowStackInBB = () => environment.isShowBB && !!StaticKey.THEME_ENGINE_OBJECT.showBBDetails

@@ -293,6 +293,14 @@ export type GameInfo = {
  * Everything the client knows of one table. There is one record per table; the messages change it in place, and so do
  * chip and card views, so it is never frozen or cloned on the way out.
  */
+/** The own turn that runs, or ran last. The same object is the same turn, with its time bank. */
+export type OwnTurn = {
+  /** Hand and betting round. */
+  street: string
+  /** The player has acted; the server's word is awaited. */
+  isAnswered: boolean
+}
+
 export type BoardModel = {
   roomId: number
   /** The table's key: "34", or "12T34" at a tournament. */
@@ -317,6 +325,7 @@ export type BoardModel = {
   waitingTable: { active: boolean; selected: boolean }
   playerWaitList: { totalWaitList: number; waitingListPosition: number }
   userActions: { actionModel: ActionModel; advanceModel: AdvanceModel }
+  turn: OwnTurn
   raiseModel: RaiseModel
   sitoutJoinButton: boolean
   sitoutStatus: boolean
@@ -450,6 +459,7 @@ export const emptyBoard = (): BoardModel => ({
   waitingTable: { active: false, selected: false },
   playerWaitList: { totalWaitList: 0, waitingListPosition: 0 },
   userActions: { actionModel: noActions(), advanceModel: noAdvance() },
+  turn: { street: '', isAnswered: false },
   raiseModel: {
     scrollMinValue: 0,
     scrollMaxValue: 0,

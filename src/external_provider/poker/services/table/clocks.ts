@@ -1,17 +1,13 @@
-import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
-import type { GameDataService } from './GameDataService'
-import { playerTableTimerResponse, tellOpenTables } from './openTables'
+import type { BuyInClock, TableSession, TurnClock } from './session'
+import { playerTableTimerResponse, tellOpenTables } from './strip'
 import { isOwn } from './self'
-
-export type TurnClock = { timeCounter: number; tableIndex: Num; userId: Num }
-export type BuyInClock = { userId: Num; buyInTimer: number }
 
 /** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
 export function updateCurrentRunningTimer(
-  table: GameDataService,
+  table: TableSession,
   { timeCounter, tableIndex, userId }: TurnClock,
   extra: object,
   message: { roomId?: number },
@@ -25,14 +21,14 @@ export function updateCurrentRunningTimer(
 }
 
 /** Counts the time that the own reservation is held. */
-export function updateBuyInTimer(table: GameDataService, { userId, buyInTimer }: BuyInClock) {
+export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: BuyInClock) {
   table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, ({ buyInInfo }) =>
     table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, buyInInfo.timer),
   )
 }
 
 /** The own player has acted in his time bank: what is left of it stays as the server says. */
-export function updatingRemainExtraTimer(table: GameDataService, { availableExtraTime }: UserButtonActionResponse) {
+export function updatingRemainExtraTimer(table: TableSession, { availableExtraTime }: UserButtonActionResponse) {
   const own = table.boardModel.players[0]
   if (!own?.timerModel.extraTime || !own.seatModel.isLoggedInUser) return
   own.timerModel.reminingExtraTime = availableExtraTime

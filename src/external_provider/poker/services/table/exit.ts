@@ -1,4 +1,4 @@
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { removeActiveTable } from './activeTables'
 import type { TableRoutes } from './routes'
 

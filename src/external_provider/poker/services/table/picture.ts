@@ -1,14 +1,13 @@
 import { num } from '#poker/core/num'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, tell } from '#poker/services/lobby/events'
+import { hideLoader, tell } from '#poker/services/tell'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
-import type { GameDataService } from './GameDataService'
+import type { TableSession } from './session'
 import { generateInitResponseModelData } from './initResponse'
-import { tellOpenTables, updateActiveTable } from './openTables'
+import { tellOpenTables, updateActiveTable } from './strip'
 import type { TableRoutes } from './routes'
-import { hideDisconnection } from './TableConnection'
-import { announce, takeNotice } from './tournament/tableNews'
+import { announce, takeNotice } from './tournamentNews'
 
 export const pictureRoutes: TableRoutes = {
   /** The table appears, or appears again after a lost connection. */
@@ -27,7 +26,6 @@ export const pictureRoutes: TableRoutes = {
 
     if (message.messageId) takeNotice(table, message)
     else announce(table, table.tournamentGameHandler.emptyTournamentMessageModel())
-    hideDisconnection()
     hideLoader()
     updateActiveTable(message)
     tellOpenTables()
@@ -36,7 +34,7 @@ export const pictureRoutes: TableRoutes = {
 }
 
 function goOnCounting(
-  table: GameDataService,
+  table: TableSession,
   message: InitResponse,
   { timeCounter, tableIndex, userId }: NonNullable<InitResponse['timerResponse']>,
   extra: object,

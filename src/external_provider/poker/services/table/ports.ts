@@ -1,5 +1,3 @@
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-
 /** One sound that is being played. */
 export type PlayingSound = {
   /** Plays once; the promise says whether it came to its end, and never rejects. */
@@ -10,12 +8,10 @@ export type PlayingSound = {
 }
 
 /**
- * What the tables need of the device and of the lobby. The app fills these in when it starts; in plain Node they stay
+ * What the tables need of the device. The app fills these in when it starts; in plain Node they stay
  * as they are and the tables play without them.
  */
 export const ports = {
   /** Loads a sound of the app by its file name; nothing when that fails. */
   loadSound: (_fileName: string): Promise<PlayingSound | undefined> => Promise.resolve(undefined),
-  /** The lobby puts a table into the list and brings the table screen up. */
-  changeActiveTableModelData: (_table: ActiveTableModel): void => undefined,
 }

@@ -3,7 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
 import { isFilled } from './boardModel'
-import { tellOpenTables, updateActiveTableCardIndex } from './openTables'
+import { tellOpenTables, updateActiveTableCardIndex } from './strip'
 import type { TableRoutes } from './routes'
 
 const BOARD_SLOTS = 10

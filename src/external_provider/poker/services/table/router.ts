@@ -4,16 +4,17 @@ import { readMessage } from '#poker/services/transport/readMessage'
 import { log } from '#shared/log'
 import { accountRoutes } from './account'
 import { isFilled, type BoardModel } from './boardModel'
-import type { GameDataService } from './GameDataService'
+import type { TableSession } from './session'
 import { exitRoutes } from './exit'
 import { bettingRoutes } from './hand/betting'
 import { dealingRoutes } from './hand/dealing'
 import { showdownRoutes } from './hand/showdown'
 import { shownCardsRoutes } from './hand/shownCards'
 import { turnRoutes } from './hand/turn'
-import { playerTableTimerResponse, tellOpenTables, updateActiveTable } from './openTables'
+import { playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { pictureRoutes } from './picture'
 import { preferencesRoutes } from './preferences'
+import { balanceRefreshRequest } from './requests/account'
 import type { RoutedAction, RoutedMessage, TableRoutes } from './routes'
 import { leavingRoutes } from './seats/leaving'
 import { seatingRoutes } from './seats/seating'
@@ -22,11 +23,11 @@ import { isOwn } from './self'
 import { statisticsRoutes } from './statistics'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
-import { tableNewsRoutes } from './tournament/tableNews'
-import { tournamentRoutes } from './tournament/tournament'
+import { tableNewsRoutes } from './tournamentNews'
+import { tournamentRoutes } from './tournamentOffers'
 
 type Incoming = { action: RoutedAction; playGroupId?: unknown; userId?: Num; tableIndex?: Num; roomId?: unknown }
-type Route = (table: GameDataService, message: Incoming) => ReturnType<NonNullable<TableRoutes['InitResponse']>>
+type Route = (table: TableSession, message: Incoming) => ReturnType<NonNullable<TableRoutes['InitResponse']>>
 
 /** By the message's name. It comes from outside, so the table has no prototype to find things in. */
 const routes = Object.assign(
@@ -50,7 +51,7 @@ const routes = Object.assign(
   tableNewsRoutes,
 ) as Record<string, Route | undefined>
 
-type Effects = { [Action in RoutedAction]?: (table: GameDataService, message: RoutedMessage<Action>) => void }
+type Effects = { [Action in RoutedAction]?: (table: TableSession, message: RoutedMessage<Action>) => void }
 
 const beforehand: Effects = {
   UserButtonActionResponse: (table, message) => table.updatingRemainExtraTimer(message),
@@ -72,10 +73,10 @@ const afterwards: Effects = {
   },
   WinnerResponse: tellOpenTables,
   JoinTableResponse(table, { errorCode, userId, tableIndex }) {
-    if (errorCode === 0 && isOwn(userId)) void table.balanceRefreshRequest(tableIndex)
+    if (errorCode === 0 && isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
   },
   UserStandActionResponse(table, { userId, tableIndex }) {
-    if (isOwn(userId)) void table.balanceRefreshRequest(tableIndex)
+    if (isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
   },
 }
 
@@ -98,7 +99,7 @@ function isStale({ boardInfo, paidHand }: BoardModel, { action, playGroupId }: I
 }
 
 /** The one door for pushes, answers and the session's own messages. Each is finished before the next is read. */
-export function routeMessage(table: GameDataService, reply: Pick<Reply, 'data'>) {
+export function routeMessage(table: TableSession, reply: Pick<Reply, 'data'>) {
   const message = readMessage<Incoming>(reply)
   const route = typeof message?.action === 'string' ? routes[message.action] : undefined
   if (!message || !route || (isFilled(table.boardModel) && isStale(table.boardModel, message))) return
@@ -111,7 +112,7 @@ export function routeMessage(table: GameDataService, reply: Pick<Reply, 'data'>)
   }
 }
 
-function take(table: GameDataService, message: Incoming, route: Route) {
+function take(table: TableSession, message: Incoming, route: Route) {
   const { action, userId, tableIndex } = message
   beforehand[action]?.(table, message as never)
   const outcome = route(table, message)

@@ -1,5 +1,5 @@
 import type { LocalAction, LocalMessage, MessageOf, TableAction } from '#poker/services/protocol/tableMessages'
-import type { GameDataService } from './GameDataService'
+import type { TableSession } from './session'
 
 /**
  * What a handler says of its message:
@@ -16,5 +16,5 @@ export type RoutedMessage<Action extends RoutedAction> = Action extends TableAct
 
 /** One row a message. The key names it, and the compiler then knows its fields. */
 export type TableRoutes = {
-  [Action in RoutedAction]?: (table: GameDataService, message: RoutedMessage<Action>) => Outcome
+  [Action in RoutedAction]?: (table: TableSession, message: RoutedMessage<Action>) => Outcome
 }

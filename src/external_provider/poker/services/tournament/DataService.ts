@@ -3,7 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { PendingRequests } from '#poker/services/lobby/PendingRequests'
 import type {
   RegistrationAnswer,
@@ -11,7 +11,6 @@ import type {
   TournamentLobbyDetails,
   TournamentLobbyInfo,
   TournamentLobbyPush,
-  TournamentLobbyRequests,
   TournamentLobbyRequestType,
 } from '#poker/services/protocol/tournamentDetails'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
@@ -21,12 +20,11 @@ import { tournamentConnection } from './connection'
 import { DataHandler } from './DataHandler'
 import type { TournamentRecord } from './linked'
 import * as registration from './registration'
+import type { Fields, TournamentSession } from './session'
 import * as watching from './watching'
 
-type Fields<Type extends TournamentLobbyRequestType> = Omit<TournamentLobbyRequests[Type], 'sessionId' | 'gameType'>
-
 /** The connection of one opened tournament. What it learns stands in `DataHandler.tournamentDetailsObject`. */
-export class DataService {
+export class DataService implements TournamentSession {
   static readonly classIns = new Map<number, DataService>()
 
   /** Connects when the tournament is not open yet. */

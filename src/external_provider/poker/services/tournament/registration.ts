@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import type { DataService } from './DataService'
+import type { TournamentSession } from './session'
 import { RegisterType } from './status'
 
 /** Who asks, as every request of a player says it. */
@@ -9,7 +9,7 @@ export const player = () => ({
 })
 
 /** Registers the player, or takes him out again. Nothing is the answer when the server has not taken it. */
-export async function register(tournament: DataService, registerType: number) {
+export async function register(tournament: TournamentSession, registerType: number) {
   const answer = await tournament.ask('ScheduledTournmentRegRequest', {
     action: registerType === RegisterType.REGISTERED ? 'UNREGISTER' : 'REGISTER',
     tournamentId: tournament.tourId,
@@ -20,7 +20,7 @@ export async function register(tournament: DataService, registerType: number) {
   return answer
 }
 
-export async function refreshBalance(tournament: DataService, roomId: number) {
+export async function refreshBalance(tournament: TournamentSession, roomId: number) {
   const answer = await tournament.ask('BalanceRefreshRequest', { roomId })
   const profile = StaticKey.PROFILE_INFO_DATA
   if (profile && typeof answer?.realBalance === 'number') profile.realBalance = answer.realBalance

@@ -1,20 +1,20 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { observedRoomId } from '#poker/services/table/tournament/observing'
-import type { DataService } from './DataService'
+import type { TournamentSession } from './session'
 import { player } from './registration'
 
 /** From the tournament's page to one of its tables. */
 
-export async function observeTable(tournament: DataService, tableId: number) {
+export async function observeTable(tournament: TournamentSession, tableId: number) {
   const answer = await tournament.ask('TournamentObserveTableRequest', { tournamentId: '', tableId, ...player() })
   openTable(tournament, answer, { status: true })
 }
 
-export async function joinNow(tournament: DataService, tableId: number) {
+export async function joinNow(tournament: TournamentSession, tableId: number) {
   const answer = await tournament.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...player() })
   const boardId = openTable(tournament, answer, {
     status: true,
@@ -26,7 +26,7 @@ export async function joinNow(tournament: DataService, tableId: number) {
   tell('UPDATE_ACTIVE_TABLES', [place], false)
 }
 
-function openTable(tournament: DataService, answer: ObservedTable | undefined, loader: object) {
+function openTable(tournament: TournamentSession, answer: ObservedTable | undefined, loader: object) {
   if (tournament.isClosed) return undefined
   if (!answer) {
     hideLoader()

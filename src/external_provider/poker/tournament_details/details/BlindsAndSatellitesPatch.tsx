@@ -1,4 +1,4 @@
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { overlayTexts } from '../header/HeaderTopic'
 import { PlateLink } from './PlateLink'
 

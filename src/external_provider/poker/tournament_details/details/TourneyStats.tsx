@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { truncate } from '#poker/services/tournament/texts'
 import { overlayTexts } from '../header/HeaderTopic'

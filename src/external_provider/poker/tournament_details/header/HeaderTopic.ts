@@ -3,7 +3,7 @@ import type { Num } from '#poker/core/num'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 
 type Topic = { headerTopic: string; headerID: Num; tourneyDesc: string; isOverlay: boolean }

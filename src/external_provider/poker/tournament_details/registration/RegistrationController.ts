@@ -1,5 +1,5 @@
 import { ViewState } from '#shared/ViewState'
-import { popupTexts, tell } from '#poker/services/lobby/events'
+import { popupTexts, tell } from '#poker/services/tell'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { RegisterType } from '#poker/services/tournament/status'

@@ -14,7 +14,12 @@ function footerInTurn(actions: object = { fold: true, call: true, raise: true, c
   const footer = new FooterController(
     { boardModel: board },
     {
-      onActionButtonPress: (...values) => void asked.push(values),
+      onActionButtonPress: (...values) => {
+        asked.push(values)
+        // Folding a hand that could check is asked about first.
+        board.turn.isAnswered = values[0] !== 'Fold' || !board.userActions.actionModel.check
+        return undefined
+      },
       onAdvanceButtonPress: (...values) => {
         asked.push(values)
         board.userActions.advanceModel.advancedSelection = values[4]
@@ -76,7 +81,8 @@ test('a raise bar left open comes back in the same round, never without a turn, 
   actionModel.show = true
   hear('TimeRemainResponse')
   expect(shown().showRaiseBar).toBe(true)
-  hear('RoundResponse')
+  board.turn = { street: '1/1', isAnswered: false }
+  hear('TimeRemainResponse')
   expect(shown().showRaiseBar).toBe(false)
 })
 
@@ -104,4 +110,21 @@ test('a box is ticked and unticked, and the server is told what it means', () =>
     [5, 'Call', true, 3, 5],
     [5, 'Call', false, 3, 0],
   ])
+})
+
+test('a refused action gives the buttons back, and nothing can be pressed twice before', async () => {
+  const { board, footer, shown, asked } = footerInTurn()
+  let answer = (_reply: object) => {}
+  const ask = { onActionButtonPress: () => new Promise((settle) => (answer = settle)) }
+  Object.assign(footer, { ask })
+  board.turn.isAnswered = false
+  footer.onButtonPress('Call')
+  board.turn.isAnswered = true
+  footer.onBoardResponse(board, 'StateChangeResponse')
+  expect(shown().actions).toEqual([])
+  board.turn.isAnswered = false
+  answer({ err: 'no', data: {} })
+  await Promise.resolve()
+  expect(shown().actions).toHaveLength(3)
+  expect(asked).toEqual([])
 })

@@ -24,13 +24,10 @@ export type FooterView = {
 type Table = Pick<GameDataService, 'boardModel'>
 type Asked = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress' | 'onSitoutJoinPress'>
 
-const ENDS_THE_ROUND = new Set<string>([
+const HEARD = new Set<string>([
   SocketActions.ROUND_RESPONSE,
   SocketActions.WINNER_RESPONSE,
   SocketActions.RESET_RESPONSE,
-])
-const HEARD = new Set<string>([
-  ...ENDS_THE_ROUND,
   SocketActions.INIT_RESPONSE,
   SocketActions.START_GAME_RESPONSE,
   SocketActions.USER_SEAT_ACTION_RESPONSE,
@@ -52,8 +49,8 @@ const HEARD = new Set<string>([
 export class FooterController {
   readonly view: ViewState<FooterView>
   readonly raise: RaiseController
-  /** He has opened the raise bar in this betting round. */
-  private raiseBarRequested = false
+  /** The betting round in which he has opened the raise bar. */
+  private raiseBarRequested?: string
 
   constructor(
     private table: Table,
@@ -73,7 +70,7 @@ export class FooterController {
     return {
       actions,
       advances: getButtonsData(board.userActions.advanceModel),
-      showRaiseBar: actions.length > 0 && this.raiseBarRequested,
+      showRaiseBar: actions.length > 0 && this.raiseBarRequested === board.turn.street,
       waitingTableButton: { ...board.waitingTable },
       playerWaitList: { ...board.playerWaitList },
       autobbButton: { ...board.autobbButton },
@@ -93,7 +90,6 @@ export class FooterController {
 
   onBoardResponse = (_board: BoardModel, action: string) => {
     if (!this.footerActive || !HEARD.has(action)) return
-    if (ENDS_THE_ROUND.has(action)) this.raiseBarRequested = false
     this.updateFooterState()
   }
 
@@ -104,29 +100,32 @@ export class FooterController {
 
   onButtonPress = (label: ActionLabel) => {
     const { boardModel: board } = this.table
-    if (!isFilled(board)) return
+    if (!isFilled(board) || !actionButtonsOf(board).length) return
     if (label === 'Raise' || label === 'Bet') return this.onRaisePress(label)
     if (label === 'Fold' && StaticKey.THEME_ENGINE_OBJECT.vibration === 1) this.vibrate()
-    // Folding a hand that could check is asked about first.
-    const isAskedAbout = label === 'Fold' && board.userActions.actionModel.check
-    if (!isAskedAbout) this.change({ actions: [], showRaiseBar: false })
-    this.ask.onActionButtonPress(label)
+    this.act(label)
+  }
+
+  /** The buttons go with the press and come back when the server refuses it. */
+  private act(label: ActionLabel, amount?: number) {
+    const answer = this.ask.onActionButtonPress(label, amount)
+    this.updateFooterState()
+    void answer?.then(({ err }) => err && this.updateFooterState())
   }
 
   /** The first press opens the raise bar, unless there is only one amount to choose. */
   private onRaisePress(label: ActionLabel) {
     const { scrollMinValue, scrollMaxValue } = this.table.boardModel.raiseModel
     if (scrollMinValue < scrollMaxValue && !this.view.current.showRaiseBar) {
-      this.raiseBarRequested = true
+      this.raiseBarRequested = this.table.boardModel.turn.street
       return this.change({ showRaiseBar: true })
     }
-    this.raiseBarRequested = false
-    this.change({ actions: [], showRaiseBar: false })
-    this.ask.onActionButtonPress(label, this.raise.chipsToAdd)
+    this.raiseBarRequested = undefined
+    this.act(label, this.raise.chipsToAdd)
   }
 
   closeRaiseBar = () => {
-    this.raiseBarRequested = false
+    this.raiseBarRequested = undefined
     this.change({ showRaiseBar: false })
   }
 

@@ -5,9 +5,9 @@ export type ActionLabel = 'Fold' | 'Call' | 'Check' | 'Bet' | 'Raise'
 export type ActionButton = { label: ActionLabel; amount?: number }
 
 /** The own buttons of this turn, from left to right. */
-export function actionButtonsOf({ userActions, boardCardsInfo }: BoardModel): ActionButton[] {
+export function actionButtonsOf({ userActions, turn, boardCardsInfo }: BoardModel): ActionButton[] {
   const { show, fold, call, check, raise, callAmount } = userActions.actionModel
-  if (!show) return []
+  if (!show || turn.isAnswered) return []
   const buttons: ActionButton[] = []
   if (fold) buttons.push({ label: 'Fold' })
   if (call) buttons.push({ label: 'Call', amount: callAmount })

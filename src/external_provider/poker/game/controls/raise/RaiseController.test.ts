@@ -81,7 +81,7 @@ test('news of others leave the chosen amount alone; the next turn begins anew', 
   expect(shown().amount).toBe('75')
   board.isSelfTurnTimer = false
   bar.follow()
-  board.isSelfTurnTimer = true
+  board.turn = { ...board.turn }
   bar.follow()
   expect(shown().amount).toBe('4.00')
 })

@@ -1,6 +1,6 @@
 import { num } from '#poker/core/num'
 import { ViewState } from '#shared/ViewState'
-import type { BoardModel, RaiseModel } from '#poker/services/table/boardModel'
+import type { BoardModel, OwnTurn } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
 
 /** The amount to raise to, as the player has chosen it so far. */
@@ -14,8 +14,7 @@ type RaiseView = {
   preset: string
 }
 
-type Table = { boardModel: Pick<BoardModel, 'raiseModel' | 'isSelfTurnTimer'> }
-type Range = Pick<RaiseModel, 'scrollMinValue' | 'scrollMaxValue' | 'roundBetAmount' | 'ante'>
+type Table = { boardModel: Pick<BoardModel, 'raiseModel' | 'turn'> }
 
 const STEP_MS = 200
 const within = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max)
@@ -30,7 +29,7 @@ export function moduloCalculator(amount: number, step: number) {
 /** Field, slider, steps and presets all choose one amount; the raise buttons show it and send it. */
 export class RaiseController {
   readonly view = new ViewState<RaiseView>({ amount: '0', position: 0, duration: 0, preset: '' })
-  private offered = ''
+  private turn?: OwnTurn
 
   constructor(private table: Table) {}
 
@@ -41,10 +40,9 @@ export class RaiseController {
 
   /** Each turn begins at the minimum. What others do meanwhile must not change the bet that he is about to make. */
   follow = () => {
-    const { raiseModel, isSelfTurnTimer } = this.table.boardModel
-    const offered = isSelfTurnTimer ? rangeText(raiseModel) : ''
-    if (offered && offered === this.offered) return
-    this.offered = offered
+    const { raiseModel, turn } = this.table.boardModel
+    if (turn === this.turn) return
+    this.turn = turn
     const { scrollMinValue: min, scrollMaxValue: max } = raiseModel
     this.view.show({ amount: min.toFixed(2), position: min === max ? 1 : 0, duration: 0, preset: '' })
   }
@@ -95,6 +93,3 @@ export class RaiseController {
     return inCents(within(num(this.view.current.amount), min, max) + ante - roundBetAmount) / 100
   }
 }
-
-const rangeText = ({ scrollMinValue, scrollMaxValue, roundBetAmount, ante }: Range) =>
-  [scrollMinValue, scrollMaxValue, roundBetAmount, ante].join()

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
-import { popupTexts } from '#poker/services/lobby/events'
+import { popupTexts } from '#poker/services/tell'
 import { PopupText } from '../../popups/PopupText'
 
 const PATIENCE_MS = 15000

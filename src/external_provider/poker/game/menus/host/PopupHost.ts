@@ -1,5 +1,5 @@
 import { ViewState } from '#shared/ViewState'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
 import { showRoom } from './backdrop'
 import { noSharedPopups, type SharedPopups } from './sharedPopups'
 

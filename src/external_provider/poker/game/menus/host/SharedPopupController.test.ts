@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { SharedPopupController, type PopupOptions } from './SharedPopupController'
 

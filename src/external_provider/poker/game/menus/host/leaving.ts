@@ -1,16 +1,18 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
+import { isFilled } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { PopupHost } from './PopupHost'
 
 export const isSelfPlayerSeated = (table: GameDataService | undefined) => !!table && !!ownSeat(table.boardModel)
 
-/** A watcher just goes; whoever sits is asked first. */
+/** A watcher just goes; whoever sits is asked first, and so is he of whom nobody knows between two connections. */
 export function exitTable(host: PopupHost) {
   const { boardId, roomId } = host.view.current
-  if (isSelfPlayerSeated(host.table)) host.change({ openExitTable: true })
-  else isExitTable(host, boardId, roomId)
+  const board = host.table?.boardModel
+  if (board && isFilled(board) && !ownSeat(board)) isExitTable(host, boardId, roomId)
+  else host.change({ openExitTable: true })
 }
 
 /** The table closes once the server has let the player go. */

@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/lobby/events'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { splitBoardId } from '#poker/services/table/boardId'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { PopupHost } from './PopupHost'

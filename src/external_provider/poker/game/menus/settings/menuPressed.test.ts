@@ -1,6 +1,6 @@
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { SharedPopupController } from '../host/SharedPopupController'
 import { menuPressed } from './menuPressed'

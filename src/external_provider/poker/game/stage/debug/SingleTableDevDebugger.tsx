@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/registry'
+import { sessions } from '#poker/services/table/GameDataService'
 import { DebugButton } from './DebugButton'
 
 /** Takes the table in front off its updates, as if it were behind another one, and puts it back. */

@@ -1,5 +1,5 @@
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 /** What an entry of the side menu does. */

@@ -1,7 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import type { DataService } from '#poker/services/lobby/DataService'
-import { lobbyClients } from '#poker/services/lobby/registry'
+import { lobbyClients } from '#poker/services/lobby/DataService'
 import { faultOf, PasswordController } from './PasswordController'
 
 /** The MD5 digest of "hearth". */

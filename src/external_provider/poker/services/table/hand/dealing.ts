@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { freshChips, isFilled, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
-import type { GameDataService } from '../GameDataService'
+import type { TableSession } from '../session'
 import { generatePlayerCards, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn, ownUserId } from '../self'
@@ -37,7 +37,7 @@ export const dealingRoutes: TableRoutes = {
 }
 
 /** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
-function deal({ boardModel: board, coreGameHandler }: GameDataService, message: DealFields) {
+function deal({ boardModel: board, coreGameHandler }: TableSession, message: DealFields) {
   const records = Object.values(message.details ?? {})
   const { boardInfo, buyInInfo } = board
   coreGameHandler.dispose()

@@ -15,7 +15,7 @@ import {
   type RaiseModel,
   type TimerModel,
 } from '../boardModel'
-import type { GameDataService } from '../GameDataService'
+import type { TableSession } from '../session'
 import { generatePlayerCards, ownSeat } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'
@@ -57,6 +57,13 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
   const isSelfTurn = num(message.userId) === num(message.loggedInUserId)
 
   onTurn.chipModel.chipAction = ChipAction.NONE
+  // While the buttons stand nobody has acted: it is the same turn.
+  const isSameTurn = board.userActions.actionModel.show
+  const bankBegins = message.extraTime && !onTurn.timerModel.extraTime
+  if (isSelfTurn && !isSameTurn)
+    board.turn = { street: `${board.boardInfo.playGroupId}/${message.turnRound}`, isAnswered: false }
+  // A server that repeats the turn has not taken the answer.
+  else if (isSelfTurn && !bankBegins) board.turn.isAnswered = false
   if (isSelfTurn) {
     board.userActions = { actionModel: buttonsOf(onTurn, message), advanceModel: noAdvance() }
   } else {
@@ -142,7 +149,7 @@ function timerOf(message: TimerFields): TimerModel {
 }
 
 /** Cards, bets and pots go; the players stay with their stacks. */
-function resetTheTable({ boardModel: board, coreGameHandler }: GameDataService): Outcome {
+function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): Outcome {
   if (!isFilled(board)) return false
   coreGameHandler.dispose()
   board.players.forEach(clearSeat)

@@ -2,17 +2,16 @@ import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { popupTexts } from '#poker/services/lobby/events'
+import { popupTexts } from '#poker/services/tell'
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { readMessage } from '#poker/services/transport/readMessage'
-import type { GameDataService } from '../GameDataService'
+import { notSent, type TableSession } from '../session'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
-import { notSent } from '../TableConnection'
 import { isAmount } from './isAmount'
 
 /** The balance that was asked for counts even when it is 0: everything may lie on the table. */
-export function balanceRefreshRequest(table: GameDataService, roomId: Num) {
+export function balanceRefreshRequest(table: TableSession, roomId: Num) {
   const mode = table.getGameType() === StaticKey.LOBBY_PRACTICE_ID ? 'demo' : 'real'
   return table.send('BalanceRefreshRequest', { roomId, mode }, (reply) => {
     const answer = readMessage<BalanceRefreshResponse>(reply)
@@ -28,7 +27,7 @@ export function balanceRefreshRequest(table: GameDataService, roomId: Num) {
 const EXPLAINED = [102, 103, 105, 106]
 
 /** Asks what may be added to the own stack. */
-export function topupLoadRequest(table: GameDataService, tableId: Num, override?: unknown) {
+export function topupLoadRequest(table: TableSession, tableId: Num, override?: unknown) {
   const tableIndex = ownSeat(table.boardModel)?.tableIndex
   if (tableIndex === undefined) return undefined
   return table.send('TopupLoadRequest', { tableId, override: override ? 1 : 0, tableIndex }, (reply) => {
@@ -38,32 +37,39 @@ export function topupLoadRequest(table: GameDataService, tableId: Num, override?
   })
 }
 
-function offerTopUp(table: GameDataService, answer: TopupLoadResponse) {
+function offerTopUp(table: TableSession, answer: TopupLoadResponse) {
   const offer = { ...answer, blind: table.boardModel.buyInInfo.blinds, buyMaxAmount: answer.maximumBuyIn }
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, true, offer)
 }
 
-function refuseTopUp(table: GameDataService, answer: Partial<TopupLoadResponse> = {}) {
+function refuseTopUp(table: TableSession, answer: Partial<TopupLoadResponse> = {}) {
   const refusal = { ...answer, message: answer.message ?? popupTexts().server_error_txt }
   table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message: refusal.message })
   // The popup was waiting for an offer.
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, refusal)
 }
 
-export function sendTopupRequest(table: GameDataService, tableId: Num, amount: Num) {
+export function sendTopupRequest(table: TableSession, tableId: Num, amount: Num) {
   const topupAmount = Number(amount)
   return isAmount(topupAmount) ? table.send('TopupRequest', { tableId, topupAmount }) : notSent('no amount')
 }
 
 /** The whole object; the server knows the options of the bet presets. */
 export type ThemeToSave = Omit<ThemeEngineObject, 'customBetOptionsPreFlop' | 'customBetOptionsPostFlop'>
-export const themeEngineRequest = (table: GameDataService, themeEngineObject: ThemeToSave) =>
+export const themeEngineRequest = (table: TableSession, themeEngineObject: ThemeToSave) =>
   table.send('ThemeEngineRequest', { userId: StaticKey.PROFILE_INFO_DATA?.userId ?? 0, themeEngineObject })
 
 /** The pages belong to the popup that asked: one that was opened anew does not get them. */
-export function handHistoryRequest(table: GameDataService, roomId: Num, handIndex: number) {
+export function handHistoryRequest(table: TableSession, roomId: Num, handIndex: number) {
   const pages = StaticKey.HAND_HISTORY_MODEL_DATA
   return table.send('HandHistoryRequest', { roomId, handIndex }, (reply) => {
     if (pages === StaticKey.HAND_HISTORY_MODEL_DATA) table.responseAccumulator(reply)
   })
 }
+
+export const sendUserStatsRequest = (table: TableSession, userId: Num) =>
+  table.sendPlain('PlayerStatsRequest', { userId, roomId: table.boardModel.roomId }, table.responseAccumulator)
+export const sendUsersGameStatisticsRequest = (table: TableSession, tableId: Num) =>
+  table.sendPlain('GameStatisticsRequest', { userId: ownUserId(), tableId }, table.responseAccumulator)
+export const sendUsersProfitLossRequest = (table: TableSession, tableId: Num) =>
+  table.sendPlain('UsersProfitLossRequest', { userId: ownUserId(), tableId }, table.responseAccumulator)

@@ -1,19 +1,18 @@
 import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { GameDataService } from '../GameDataService'
-import { sessions } from '../registry'
-import { notSent } from '../TableConnection'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { notSent, type TableSession } from '../session'
 import { isAmount } from './isAmount'
 
 /** Raising and betting are one request: the chips to add now. */
-export function raiseRequest(table: GameDataService, roomId: Num, amount: Num) {
+export function raiseRequest(table: TableSession, roomId: Num, amount: Num) {
   const betAmount = Number(amount)
-  return isAmount(betAmount) ? table.send('RaiseRequest', { roomId, betAmount }) : notSent('no amount')
+  return isAmount(betAmount) ? act(table, 'RaiseRequest', { roomId, betAmount }) : notSent('no amount')
 }
 
 /** Chooses ahead of the own turn; -1 takes the choice back. */
-export function sendAdvancedCheckboxRequest(table: GameDataService, roomId: Num, checkKey: number, amount: Num = 0) {
+export function sendAdvancedCheckboxRequest(table: TableSession, roomId: Num, checkKey: number, amount: Num = 0) {
   const betAmount = Number(amount)
   return isAmount(betAmount)
     ? table.send('AdvancedCheckUpdateAction', { roomId, checkKey, betAmount })
@@ -21,9 +20,27 @@ export function sendAdvancedCheckboxRequest(table: GameDataService, roomId: Num,
 }
 
 /** The setting follows once the server has agreed. */
-export const straddleRequest = (table: GameDataService, straddle: boolean, boardId: string, roomId: Num) =>
+export const straddleRequest = (table: TableSession, straddle: boolean, _boardId: string, roomId: Num) =>
   table.send('StraddleRequest', { straddle, roomId }, ({ err }) => {
     const { straddle: title } = StaticKey.LOCALE_DATA.gameSettingsList ?? englishTexts.gameSettingsList
-    const row = sessions.get(boardId)?.boardModel.tableSettings.find((setting) => setting.title === title)
+    const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
     if (row && !err) row.active = straddle
   })
+
+export const callRequest = (table: TableSession, roomId: Num) => act(table, 'CallRequest', { roomId })
+export const checkRequest = (table: TableSession, roomId: Num) => act(table, 'CheckRequest', { roomId })
+export const foldRequest = (table: TableSession, roomId: Num) => act(table, 'FoldRequest', { roomId })
+export const autoMuckRequest = (table: TableSession, choice: TableRequests['AutoMuckRequest']) =>
+  table.send('AutoMuckRequest', choice)
+
+type Action = 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest'
+
+/** One answer a turn. A refused one leaves the turn open, and whoever took the buttons away shows them again. */
+async function act<Type extends Action>(table: TableSession, type: Type, fields: TableRequests[Type]) {
+  const { turn, userActions } = table.boardModel
+  if (!userActions.actionModel.show || turn.isAnswered) return notSent('not his turn')
+  turn.isAnswered = true
+  const reply = await table.send(type, fields)
+  if (reply.err) turn.isAnswered = false
+  return reply
+}

@@ -3,13 +3,14 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { GameDataService } from '../GameDataService'
-import { sessions } from '../registry'
+import { sessions } from '../GameDataService'
 import { boardWith, OWN } from '../testing/scene'
 
 /** A table whose server answers as told and keeps what it was asked. */
 function tableAt(boardId = '7', answer: unknown = '') {
   const table = new GameDataService(boardId)
   table.boardModel = boardWith({ 0: OWN, 3: { userId: 5 } })
+  table.boardModel.userActions.actionModel.show = true
   const asked: Envelope[] = []
   Object.assign(table, {
     connection: {

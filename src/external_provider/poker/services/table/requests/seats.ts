@@ -1,14 +1,14 @@
 import type { Num } from '#poker/core/num'
-import type { GameDataService } from '../GameDataService'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { notSent, type TableSession } from '../session'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
-import { notSent } from '../TableConnection'
 import { isAmount } from './isAmount'
 
 export type SeatLocation = { latitude?: Num; longitude?: Num }
 
 export const reserveSeatRequest = (
-  table: GameDataService,
+  table: TableSession,
   reserve: boolean,
   tableIndex: number,
   { latitude = '', longitude = '' }: SeatLocation = {},
@@ -24,7 +24,7 @@ export const reserveSeatRequest = (
 export type BuyIn = { buyIn: number; tableIndex: number; autoTopup: boolean }
 
 /** The answer opens the seat, whether it comes as an answer or as a push. */
-export function joinTableRequest(table: GameDataService, { buyIn, tableIndex, autoTopup }: BuyIn) {
+export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoTopup }: BuyIn) {
   if (!isAmount(buyIn)) return notSent('no amount')
   const { roomId } = table.boardModel
   const fields = { tempBalance: String(buyIn), tableIndex, autoBuyIn: autoTopup, buyIn: true, roomId } as const
@@ -34,13 +34,13 @@ export function joinTableRequest(table: GameDataService, { buyIn, tableIndex, au
 export type BigBlindChoice = { roomId: Num; status: number; tableIndex?: number; autoPostBBCheckBox?: boolean }
 
 /** 1 waits for the big blind, 0 no longer. */
-export const sendAutoBbRequest = (table: GameDataService, { roomId, status }: BigBlindChoice) => {
+export const sendAutoBbRequest = (table: TableSession, { roomId, status }: BigBlindChoice) => {
   const tableIndex = ownSeat(table.boardModel)?.tableIndex ?? -1
   return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })
 }
 
 /** Asks for a seat at any table of the same group. */
-export const findSeat = (table: GameDataService) => {
+export const findSeat = (table: TableSession) => {
   const { boardModel, activeTableModel } = table
   const { lobbyId, gameId } = boardModel
   return table.sendPlain('CashGameGroupTableOpenRequest', {
@@ -51,3 +51,10 @@ export const findSeat = (table: GameDataService) => {
     coinType: activeTableModel?.coinType,
   })
 }
+
+export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: Num) =>
+  table.send('SitoutRequest', { sitOut, type: 1, roomId })
+export const sendLeaveSeatRequest = (table: TableSession, seat: TableRequests['StandRequest']) =>
+  table.send('StandRequest', seat)
+export const sendJoinWaitingTableRequest = (table: TableSession, add: boolean, roomId: Num) =>
+  table.send('WaitingListRequest', { add, roomId })

@@ -1,16 +1,16 @@
 import type { Num } from '#poker/core/num'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { ChatMessageModel } from '../boardModel'
-import type { GameDataService } from '../GameDataService'
+import type { TableSession } from '../session'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
 import { loadChatDetails } from '../talk/chat'
 
-export const loadAllChats = (table: GameDataService, whose: { roomId: Num; userId: Num }) =>
+export const loadAllChats = (table: TableSession, whose: { roomId: Num; userId: Num }) =>
   table.send('LoadChatRequest', whose, (reply) => {
     if (loadChatDetails(table.boardModel, readMessage<LoadChatResponse>(reply)))
       table.pushUpdatesToCore(SocketActions.LOAD_CHAT_RESPONSE, reply)
@@ -22,7 +22,7 @@ const DELETE = 2
 export type ChatToManage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
 
 /** What a moderator does about a line: 1 warns, 2 deletes, 3 mutes the writer. */
-export function sendSubAdminActions(table: GameDataService, line: ChatToManage, buttonType: number, reason = '') {
+export function sendSubAdminActions(table: TableSession, line: ChatToManage, buttonType: number, reason = '') {
   const { userId, messageId } = line
   const about = { roomId: Number(line.roomId), userId, buttonType }
   const muted = { reason: 'Muted Chat', message: 'xyz', MuteTime: 120 }
@@ -38,7 +38,7 @@ export function sendSubAdminActions(table: GameDataService, line: ChatToManage, 
 }
 
 export type Complaint = { roomId: Num; userId: Num; message: string }
-export const sendContactAdminRequest = (table: GameDataService, complaint: Complaint) =>
+export const sendContactAdminRequest = (table: TableSession, complaint: Complaint) =>
   table.sendPlain('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
     const text = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
     tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
@@ -59,16 +59,30 @@ const flags = (cards: number[]) => {
 }
 
 /** Chooses the hole cards to show; a server that says nothing shows none. */
-export const sendShowCardRequest = (table: GameDataService, roomId: Num, cards: number[]) =>
+export const sendShowCardRequest = (table: TableSession, roomId: Num, cards: number[]) =>
   table.sendPlain('ShowCardRequest', { roomId, ...flags(cards) }, (reply) => {
     const none = { action: SocketActions.SHOW_CARD_RESPONSE, roomId, ...flags([]), userId: ownUserId() }
     table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: none } } : reply)
   })
 
 /** Asks for the cards that would have come; for players at the table only. */
-export function sendRabbitRequest(table: GameDataService, roomId: Num) {
+export function sendRabbitRequest(table: TableSession, roomId: Num) {
   const seat = ownSeat(table.boardModel)
   if (!seat) return undefined
   const { tableIndex } = seat
   return table.sendPlain('PlayerRabbitRequest', { userId: ownUserId(), roomId, tableIndex, checkRabbit: true })
 }
+
+export const sendChatMsg = (table: TableSession, message: string, roomId: Num) =>
+  table.send('ChatMessageRequest', { message, roomId })
+export const sendPlayerNotesRequest = (table: TableSession, note: NoteToSave) =>
+  table.send('PlayerNotesRequest', { ...note, type: 'add', clickAction: 'ADD_PLAYER' })
+export const sendEmojiRequest = (table: TableSession, smilyId: Num) =>
+  table.sendPlain('SmilyRequest', { smilyId }, table.responseAccumulator)
+/** Both seats by the server's numbers. */
+export const sendThrowableEmojiRequest = (
+  table: TableSession,
+  fromSeatIndex: number,
+  toSeatIndex: number,
+  objectId: Num,
+) => table.sendPlain('ThrowObjectRequest', { fromSeatIndex, toSeatIndex, objectId }, table.responseAccumulator)

@@ -1,7 +1,7 @@
 import type { Num } from '#poker/core/num'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/lobby/events'
+import { tell } from '#poker/services/tell'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type {
   ObservedTable,
@@ -10,14 +10,16 @@ import type {
   TournamentDetailsResponse,
 } from '#poker/services/protocol/tournament'
 import { readMessage } from '#poker/services/transport/readMessage'
+import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { boardIdOf, splitBoardId } from '../boardId'
-import type { GameDataService } from '../GameDataService'
+import type { TableSession } from '../session'
 import { ownSeat } from '../players'
+import { balanceRefreshRequest } from './account'
 import { observedRoomId } from '../tournament/observing'
 
 const userId = () => StaticKey.PROFILE_INFO_DATA?.userId ?? 0
 
-export const getTournamentDetails = (table: GameDataService) =>
+export const getTournamentDetails = (table: TableSession) =>
   table.send('TournamentDetailsRequest', { ...splitBoardId(table.boardId), userId: userId() }, (reply) => {
     const answer = readMessage<TournamentDetailsResponse>(reply)
     if (!answer) return
@@ -25,7 +27,7 @@ export const getTournamentDetails = (table: GameDataService) =>
   })
 
 /** Opens another table of the tournament to watch it. */
-export function sendObserveTableRequest(table: GameDataService, tableId: Num) {
+export function sendObserveTableRequest(table: TableSession, tableId: Num) {
   const userName = StaticKey.PROFILE_INFO_DATA?.username ?? ''
   const fields = { tournamentId: '', tableId, userId: userId(), userName } as const
   return table.send('TournamentObserveTableRequest', fields, (reply) => {
@@ -37,20 +39,20 @@ export function sendObserveTableRequest(table: GameDataService, tableId: Num) {
   })
 }
 
-const dealFields = ({ boardId }: GameDataService) => {
+const dealFields = ({ boardId }: TableSession) => {
   const { tournamentId, roomId } = splitBoardId(boardId)
   return { tournamentId, roomId: Number(roomId), userId: userId() }
 }
 /** Terms and decisions go to the same popup. */
-const showDeal = (table: GameDataService) => (reply: Reply) =>
+const showDeal = (table: TableSession) => (reply: Reply) =>
   void table.emit(SocketActions.DEAL_REQUEST, readMessage(reply))
 
-export const sendDealMakingDetailsRequest = (table: GameDataService) =>
+export const sendDealMakingDetailsRequest = (table: TableSession) =>
   table.send('DealRequest', dealFields(table), showDeal(table))
-export const sendDealMakingRequest = (table: GameDataService, dealAccept: boolean) =>
+export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean) =>
   table.send('DealProcessRequest', { ...dealFields(table), dealAccept }, showDeal(table))
 
-export const sendRebuyLoadRequest = (table: GameDataService, roomId: Num) =>
+export const sendRebuyLoadRequest = (table: TableSession, roomId: Num) =>
   table.send('RebuyLoadRequest', { roomId, userId: userId() }, (reply) => {
     const answer = readMessage<RebuyLoadResponse>(reply)
     if (!answer) return
@@ -58,17 +60,25 @@ export const sendRebuyLoadRequest = (table: GameDataService, roomId: Num) =>
     table.pushUpdatesToCore(SocketActions.REBUY_LOAD_RESPONSE, offer)
   })
 
-export const manualRebuyRequest = (table: GameDataService, roomId: Num) =>
+export const manualRebuyRequest = (table: TableSession, roomId: Num) =>
   table.send('RebuyRequest', { roomId, userId: userId() }, (reply) => {
     const answer = readMessage<RebuyResponse>(reply)
     if (answer && answer.userId === userId()) table.pushUpdatesToCore(SocketActions.REBUY_RESPONSE, answer)
   })
 
 /** 1 buys in twice, 0 for the last time, -1 leaves the tournament. */
-export function sendRebuyRequest(table: GameDataService, choice: number, roomId: Num) {
+export function sendRebuyRequest(table: TableSession, choice: number, roomId: Num) {
   const flags = { doubleRebuy: choice === 1, leaveTourne: choice === -1, finalRebuy: choice === 0 }
   return table.send('RebuyAutoButtonRequest', { roomId, ...flags, userId: userId() }, () => {
     const seat = ownSeat(table.boardModel)
-    if (seat) void table.balanceRefreshRequest(seat.tableIndex)
+    if (seat) void balanceRefreshRequest(table, seat.tableIndex)
   })
 }
+
+export const sendAddonLoadRequest = (table: TableSession, seat: TableRequests['AddonLoadRequest']) =>
+  table.send('AddonLoadRequest', seat, table.responseAccumulator)
+export const sendAddonRequest = (table: TableSession, roomId: Num) => table.send('AddonRequest', { roomId })
+export const sendAutoRebuyRequest = (table: TableSession, choice: TableRequests['AutoRebuyTargetRequest']) =>
+  table.send('AutoRebuyTargetRequest', choice)
+export const sendAutoAddonRequest = (table: TableSession, choice: TableRequests['AutoAddonTargetRequest']) =>
+  table.send('AutoAddonTargetRequest', choice)

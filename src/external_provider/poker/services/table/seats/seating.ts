@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import { isCollected, isFilled, seatOf, type BoardModel } from '../boardModel'
-import type { GameDataService } from '../GameDataService'
+import type { TableSession } from '../session'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'
@@ -36,7 +36,7 @@ export const seatingRoutes: TableRoutes = {
   },
 }
 
-const seatActions: Record<SeatAction, (table: GameDataService, message: UserSeatActionResponse) => Outcome> = {
+const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => Outcome> = {
   reservedaction({ boardModel: board }, message) {
     const { header, reservedTimer = 0 } = message
     const isSelf = isOwn(message.userId)
@@ -136,20 +136,20 @@ function vacate(board: BoardModel, leaver: Leaver) {
   if (holder === 0 || holder === num(leaver.userId)) seatPlayer(board, emptyPlayerModel(board, leaver))
 }
 
-function closeBuyIn({ boardModel, coreGameHandler }: GameDataService) {
+function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
   coreGameHandler.stopBuyInTimer()
   boardModel.buyInInfo.showPopUp = false
   boardModel.buyInInfo.active = false
 }
 
-function refuse(table: GameDataService, message: Leaver) {
+function refuse(table: TableSession, message: Leaver) {
   if (!isFilled(table.boardModel)) return
   vacate(table.boardModel, message)
   if (isOwn(message.userId)) closeBuyIn(table)
   updateLoggedInUserInfo(table.boardModel)
 }
 
-function sitDown(table: GameDataService, message: Partial<JoinFields>) {
+function sitDown(table: TableSession, message: Partial<JoinFields>) {
   const board = table.boardModel
   if (!isFilled(board)) return
   const isSelf = isOwn(message.userId)
@@ -165,7 +165,7 @@ function sitDown(table: GameDataService, message: Partial<JoinFields>) {
 }
 
 /** The own player is no watcher any more. */
-function takePart(table: GameDataService, { autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
+function takePart(table: TableSession, { autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
   const board = table.boardModel
   closeBuyIn(table)
   board.autobbButton = { active: autoPostBB === 1, selected: !!autoPostBBButtonClicked }

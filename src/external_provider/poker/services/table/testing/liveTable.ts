@@ -6,7 +6,7 @@ import { startServer } from '#server/index'
 import { emptyActiveTables } from '../activeTables'
 import type { BoardModel } from '../boardModel'
 import { GameDataService } from '../GameDataService'
-import { sessions } from '../registry'
+import { sessions } from '../GameDataService'
 import { HARBOUR } from '#server/tables/harbour'
 
 export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practiceBalance: 1000 }

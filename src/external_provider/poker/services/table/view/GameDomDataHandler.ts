@@ -2,12 +2,14 @@ import { BoardUpdate, type PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '../boardModel'
-import type { GameDataService } from '../GameDataService'
-import { dispatchers } from '../registry'
+import type { TableSession } from '../session'
 import { BoardCardEvents } from './BoardCardEvents'
 import { secondsLeft, settle } from './redraw'
 import { everybody, isSeated, seatEvents, tellSelfSeat } from './seatEvents'
 import { viewUpdates, type Subject } from './viewUpdates'
+
+/** By board id. */
+export const dispatchers = new Map<string, GameDomDataHandler>()
 
 /**
  * Tells the widgets of one table what a change of its board means for each of them. A table that is not in front tells
@@ -16,7 +18,7 @@ import { viewUpdates, type Subject } from './viewUpdates'
 export class GameDomDataHandler {
   static classIns = dispatchers
 
-  static getInstance(boardId: string, gameDataService: GameDataService) {
+  static getInstance(boardId: string, gameDataService: TableSession) {
     const known = dispatchers.get(boardId)
     if (known) return known
     const made = new GameDomDataHandler(boardId, gameDataService)
@@ -32,7 +34,7 @@ export class GameDomDataHandler {
 
   constructor(
     readonly boardId: string,
-    readonly gameDataService: GameDataService,
+    readonly gameDataService: TableSession,
   ) {
     this.boardCards = new BoardCardEvents(gameDataService)
   }

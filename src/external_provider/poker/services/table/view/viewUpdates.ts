@@ -7,7 +7,8 @@ import { PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
 import type { BoardModel } from '../boardModel'
 import { isOwn } from '../self'
 import { SoundType } from '../SoundManager'
-import type { GameDomDataHandler } from './GameDomDataHandler'
+import type { TableSession } from '../session'
+import type { BoardCardEvents } from './BoardCardEvents'
 import {
   everybody,
   hasBet,
@@ -28,7 +29,17 @@ import { playAtTable } from './tableSound'
 /** The player and the server's seat number that a change is about. */
 export type Subject = { userId?: Num; tableIndex?: Num; errorCode?: number }
 
-type Step = (view: GameDomDataHandler, board: BoardModel, subject: Subject) => void
+/** What an update uses of the dispatcher that runs it. */
+export type Dispatcher = {
+  readonly gameDataService: TableSession
+  readonly boardCards: BoardCardEvents
+  updatePlayersCards(board: BoardModel, all: boolean, cardState: PlayerCardState): void
+  updateBoard(board: BoardModel, kind: BoardUpdate): void
+  hideLoader(): void
+  dispose(): void
+}
+
+type Step = (view: Dispatcher, board: BoardModel, subject: Subject) => void
 /** `behind` runs in place of `inFront` while another table is in front, `always` after either. */
 type ViewUpdate = { inFront?: Step; behind?: Step; always?: Step }
 
@@ -39,21 +50,21 @@ const placeOf = ({ players }: BoardModel, { tableIndex }: Subject) =>
 const tellSubjectDetails: Step = ({ gameDataService: table }, board, subject) =>
   tellDetails(table, board, placeOf(board, subject))
 
-function tellSubjectSeat({ gameDataService: table }: GameDomDataHandler, board: BoardModel, subject: Subject) {
+function tellSubjectSeat({ gameDataService: table }: Dispatcher, board: BoardModel, subject: Subject) {
   tellSelfSeat(table, board)
   seatEvents.seat.tellOne(table, board, placeOf(board, subject))
 }
 
-const tellHandStrength = ({ gameDataService: table }: GameDomDataHandler, { handStrength }: BoardModel) =>
+const tellHandStrength = ({ gameDataService: table }: Dispatcher, { handStrength }: BoardModel) =>
   table.emit(PokerEventNames.HAND_STRENGTH_UPDATE, handStrength)
 
-const tellMainPot = ({ gameDataService: table }: GameDomDataHandler, { potData }: BoardModel, type: MainPotType) =>
+const tellMainPot = ({ gameDataService: table }: Dispatcher, { potData }: BoardModel, type: MainPotType) =>
   table.emit(PokerEventNames.MAIN_POT_UPDATE, potData, type)
 
-const tellSidePots = ({ gameDataService: table }: GameDomDataHandler, { splitPotData }: BoardModel, type: SplitType) =>
+const tellSidePots = ({ gameDataService: table }: Dispatcher, { splitPotData }: BoardModel, type: SplitType) =>
   table.emit(PokerEventNames.SPLIT_POT_UPDATE, splitPotData, type)
 
-const tellBoardDetails = ({ gameDataService: table }: GameDomDataHandler, { boardInfo, buyInInfo }: BoardModel) =>
+const tellBoardDetails = ({ gameDataService: table }: Dispatcher, { boardInfo, buyInInfo }: BoardModel) =>
   table.emit(PokerEventNames.BOARD_DETAILS_UPDATE, boardInfo, buyInInfo)
 
 const tellLevels: Step = ({ gameDataService: table }, { lobbyId, tournamentMainInfo }) => {
@@ -61,13 +72,13 @@ const tellLevels: Step = ({ gameDataService: table }, { lobbyId, tournamentMainI
   table.emit(PokerEventNames.UPDATE_MINI_TOURNAMENT_DETAILS, tournamentMainInfo.miniTournamentsInfo)
 }
 
-const tellPatch = ({ gameDataService: table }: GameDomDataHandler, place: number, status: PlayerPatchStatus) => {
+const tellPatch = ({ gameDataService: table }: Dispatcher, place: number, status: PlayerPatchStatus) => {
   if (place < 0) return
   const show = status !== PlayerPatchStatus.RESET
   table.emit(patchAt(place), status, show, !show)
 }
 
-function dealHands(view: GameDomDataHandler, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
+function dealHands(view: Dispatcher, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
   const table = view.gameDataService
   tellSeats(table, board, isSeated)
   seatEvents.chips.tellAll(table, board, hasBet, 0)
@@ -77,7 +88,7 @@ function dealHands(view: GameDomDataHandler, board: BoardModel, cards: PlayerCar
 }
 
 /** The bets in front of the seats move to the pot together. */
-function sweepBets({ gameDataService: table }: GameDomDataHandler, board: BoardModel) {
+function sweepBets({ gameDataService: table }: Dispatcher, board: BoardModel) {
   seatEvents.chips.tellAll(table, board, hasBet, board.players.filter(hasBet).length)
 }
 
@@ -330,10 +341,10 @@ export const viewUpdates: Record<string, ViewUpdate | undefined> = {
   [SocketActions.DELETE_RESPONSE]: { always: (view, board) => tellChat(view, board, PokerEventNames.DELETE_RESPONSE) },
 }
 
-function tellBoardSize({ boardCards }: GameDomDataHandler, { boardCardsInfo }: BoardModel) {
+function tellBoardSize({ boardCards }: Dispatcher, { boardCardsInfo }: BoardModel) {
   boardCards.tellSize(boardCardsInfo.boardCards, boardCardsInfo.runItTwice)
 }
 
-function tellChat({ gameDataService: table }: GameDomDataHandler, { chatHistoryDetails }: BoardModel, event: string) {
+function tellChat({ gameDataService: table }: Dispatcher, { chatHistoryDetails }: BoardModel, event: string) {
   table.emit(event, chatHistoryDetails)
 }

@@ -1,6 +1,6 @@
 import { num, type Num } from '#poker/core/num'
-import { seatOf, type BoardModel } from '../boardModel'
-import { isOwn } from '../self'
+import { seatOf, type BoardModel } from './boardModel'
+import { isOwn } from './self'
 
 type Tick = (board: BoardModel) => void
 

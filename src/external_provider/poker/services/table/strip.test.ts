@@ -1,11 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import {
-  createLobbyAcitveTableModelData,
-  playerTableTimerResponse,
-  tellOpenTables,
-  updateActiveTable,
-} from './openTables'
+import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { preferencesRoutes } from './preferences'
 import { boardWith, OWN, tableWith } from './testing/scene'
 

@@ -1,13 +1,13 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TableRoutes } from '../routes'
+import type { TableRoutes } from './routes'
 import {
   generateAddOnBtnResponseData,
   generateAddOnResponseData,
   generateAddonLoadDetails,
   generateRebuyInResponseData,
   generateRebuyOutResponseData,
-} from './rebuys'
+} from './tournament/rebuys'
 
 export const tournamentRoutes: TableRoutes = {
   AddonAutoButtonShowHideResponse: ({ boardModel }, message) => ({

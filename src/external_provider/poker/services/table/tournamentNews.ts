@@ -2,9 +2,9 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
-import type { BreakTimer, TournamentMessageModel } from '../boardModel'
-import type { GameDataService } from '../GameDataService'
-import type { TableRoutes } from '../routes'
+import type { BreakTimer, TournamentMessageModel } from './boardModel'
+import type { TableSession } from './session'
+import type { TableRoutes } from './routes'
 
 const LONG_BREAK = 305
 const BREAK_AHEAD = 306
@@ -32,7 +32,7 @@ export const tableNewsRoutes: TableRoutes = {
 }
 
 /** Shows a notice of the tournament; breaks are counted down. */
-export function takeNotice(table: GameDataService, message: TournamentNotice) {
+export function takeNotice(table: TableSession, message: TournamentNotice) {
   const { boardModel: board, coreGameHandler } = table
   const notice = table.tournamentGameHandler.tournamentMessageUpdate(board, message)
   const { messageId = 0, remainingMinutes = 0, remainingSeconds = 0 } = message
@@ -56,11 +56,11 @@ export function takeNotice(table: GameDataService, message: TournamentNotice) {
   } else announce(table, notice)
 }
 
-const showBreak = (table: GameDataService, timer: BreakTimer) =>
+const showBreak = (table: TableSession, timer: BreakTimer) =>
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.TOURNEY_BREAKS_TIMER, true, timer)
 
 /** Only the break of a tournament of several days stays on the board. */
-export function announce(table: GameDataService, notice: TournamentMessageModel) {
+export function announce(table: TableSession, notice: TournamentMessageModel) {
   const { boardModel } = table
   table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, SocketActions.TOURNAMENT_MESSAGE_RESPONSE, notice)
   boardModel.message = notice.messageId === LONG_BREAK ? notice : undefined

@@ -1,4 +1,4 @@
-import { boardWith, OWN } from '../testing/scene'
+import { boardWith, OWN } from './testing/scene'
 import { CoreGameHandler } from './CoreGameHandler'
 
 beforeEach(() => void jest.useFakeTimers())

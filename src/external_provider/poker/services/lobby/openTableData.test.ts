@@ -2,10 +2,10 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { addActiveTable, emptyActiveTables, removeActiveTable } from './activeTables'
-import { boardIdOf, splitBoardId } from './boardId'
+import { addActiveTable, emptyActiveTables, removeActiveTable } from '#poker/services/table/activeTables'
+import { boardIdOf, splitBoardId } from '#poker/services/table/boardId'
 import { openTableData, openTournamentDetailsLobby } from './openTableData'
-import { ports } from './ports'
+import { type DataService, lobbyClients } from './DataService'
 
 const row = (more: Partial<LobbyTableRow> = {}) =>
   ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...more }) as LobbyTableRow
@@ -16,10 +16,11 @@ beforeEach(() => {
   heard = []
   opened = []
   jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockImplementation((name, value) => !!heard.push([name, value]))
-  ports.changeActiveTableModelData = (table) => {
+  const changeActiveTableModelData = (table: ActiveTableModel) => {
     opened.push(table)
     addActiveTable(table)
   }
+  lobbyClients.set('/ws/mainLobby', { changeActiveTableModelData } as unknown as DataService)
   StaticKey.CURRENT_SCREEN_NAME = 'lobby'
 })
 afterEach(() => {

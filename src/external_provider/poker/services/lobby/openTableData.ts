@@ -1,14 +1,15 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { DesktopShellCommunicationBridge } from '#poker/desktop/DesktopShellCommunicationBridge'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { showMessage, tell } from '#poker/services/lobby/events'
-import { newActiveTable } from './activeTables'
-import { boardIdOf } from './boardId'
-import { ports } from './ports'
+import { showMessage, tell } from '#poker/services/tell'
+import { newActiveTable } from '#poker/services/table/activeTables'
+import { boardIdOf } from '#poker/services/table/boardId'
+import { lobbyClients } from './DataService'
 
 const PRIVATE = 7
 
@@ -54,7 +55,7 @@ export function commonCheckWindow(table: ActiveTableModel, row: LobbyTableRow, r
     if (row.lobbyId === PRIVATE) return askForPassword(row)
     showLoader()
   }
-  ports.changeActiveTableModelData(table)
+  lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)?.changeActiveTableModelData(table)
 }
 
 function showLoader() {

@@ -1,0 +1,48 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { Num } from '#poker/core/num'
+import type { Reply } from '#poker/services/protocol/envelope'
+import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
+import type { TableRequests, TableRequestType } from '#poker/services/protocol/tableRequests'
+import type { EventEmitter } from '#shared/EventEmitter'
+import type { BoardModel } from './boardModel'
+import type { CoreGameHandler } from './CoreGameHandler'
+import type { GameTournamentHandler } from './tournament/GameTournamentHandler'
+
+/** Takes an answer in its turn among the pushes. */
+export type Read = (reply: Reply) => void
+export type Send = <Type extends TableRequestType>(
+  type: Type,
+  fields: TableRequests[Type],
+  read?: Read,
+) => Promise<Reply>
+
+export type TurnClock = { timeCounter: number; tableIndex: Num; userId: Num }
+export type BuyInClock = { userId: Num; buyInTimer: number }
+
+/** What handlers, requests and view events know of their table. The app's one is a `GameDataService`. */
+export interface TableSession extends EventEmitter {
+  boardId: string
+  boardModel: BoardModel
+  activeTableModel?: ActiveTableModel
+  readonly coreGameHandler: CoreGameHandler
+  readonly tournamentGameHandler: GameTournamentHandler
+
+  send: Send
+  /** Without the lobby. */
+  sendPlain: Send
+  getGameType(): number | undefined
+  responseAccumulator: (reply: Pick<Reply, 'data'>) => void
+  pushUpdatesToCore: (action: string, extra?: object) => void
+  /** Asks for the whole table again, when a message could not be applied. */
+  refresh: () => void
+
+  updateCurrentRunningTimer: (turn: TurnClock, extra: object, message: { roomId?: number }) => void
+  updateBuyInTimer: (buyIn: BuyInClock) => void
+  updatingRemainExtraTimer: (message: UserButtonActionResponse) => void
+
+  disconnectSocket: (boardId: string) => void
+  moveTo: (record: ActiveTableModel) => void
+}
+
+/** A request that stays here answers as well. */
+export const notSent = (err: string): Promise<Reply> => Promise.resolve({ err, data: {} })
