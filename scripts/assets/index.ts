@@ -4,6 +4,7 @@ import { drawAnimations } from './animations'
 import { pictures } from './pictures'
 import { render } from './render'
 import { makeSounds } from './sounds'
+import { drawStrips } from './strips'
 
 const POKER = 'src/external_provider/poker/customer_build_config'
 
@@ -28,4 +29,4 @@ async function main() {
   for (const { name, bytes } of await drawAnimations()) write(`${POKER}/animations/${name}.json`, bytes)
 }
 
-void main()
+void (process.argv[2] === 'strips' ? drawStrips(`${POKER}/animations`) : main())
