@@ -6,26 +6,12 @@ import type { Point } from './svgShapes'
 const CANVAS = 512
 const SHARE = 0.64
 
-/**
- * A thrown object plays where it has landed. While it flies, the player stands on the last frame: there the object must
- * be whole again.
- */
+/** A thrown object plays where it has landed. While it flies, the player stands on the first frame. */
 function thrown(name: string, rate: number, frames: number, ...parts: Part[]) {
   const margin = (CANVAS * (1 - SHARE)) / 2
   const stage = part('', { pivot: [0, 0], shift: [margin, margin], size: (CANVAS / 200) * SHARE }, ...parts)
   return film({ name, rate, frames, width: CANVAS, parts: [stage] })
 }
-
-/** What breaks is whole only on the last frame, and until the frame on which it breaks. */
-const breaking = (
-  object: Record<string, string>,
-  breaks: number,
-  frames: number,
-  motion: Parameters<typeof part>[1],
-) => [
-  part(Object.values(object).join(''), { ...motion, during: [0, breaks] }),
-  part(Object.values(object).join(''), { during: [frames - 1, frames + 1] }),
-]
 
 const around = (count: number, first = 0) => Array.from({ length: count }, (_, index) => first + (index * 360) / count)
 const towards = (angle: number, distance: number): [number, number] => {
@@ -76,13 +62,12 @@ const spray = (x: number, y: number, colour: string, start: number, length: numb
   })
 
 const tomatoSplashes = () => {
-  const frames = 180
   const arms = [1.32, 1, 1.5, 1.06, 1.2, 1.62, 0.98, 1.4, 1.05]
   const stain = { during: [7, 172] as const, show: [[140, 1], [170, 0]] as const }
   return thrown(
     '0',
     60,
-    frames,
+    180,
     part(
       puddle(100, 104, 66, arms, '#E2402F'),
       {
@@ -104,12 +89,15 @@ const tomatoSplashes = () => {
       show: [[58, 1], [78, 0]],
     }),
     ...spray(100, 104, '#E2402F', 7, 46, 116),
-    ...breaking(tomato, 8, frames, { pivot: [100, 186], size: [[0, 1, 'thrown'], [8, [1.35, 0.62]]] }),
+    part(Object.values(tomato).join(''), {
+      pivot: [100, 186],
+      during: [0, 8],
+      size: [[0, 1, 'thrown'], [8, [1.35, 0.62]]],
+    }),
   )
 }
 
 const bombExplodes = () => {
-  const frames = 180
   const boom = 84
   const smoke = [[100, 100, 40], [58, 92, 30], [142, 90, 32], [76, 132, 30], [128, 134, 28], [98, 60, 30]]
   const ticks = Array.from({ length: 15 }, (_, index) => [index * 6, index % 2 ? 1.35 : 0.8] as const)
@@ -117,7 +105,7 @@ const bombExplodes = () => {
   return thrown(
     '1',
     60,
-    frames,
+    180,
     ...smoke.map(([x = 0, y = 0, radius = 0], index) =>
       part(disc(x, y, radius, fill(index % 2 ? '#6D6488' : '#8A8296')), {
         pivot: [x, y],
@@ -153,7 +141,6 @@ const bombExplodes = () => {
       part(bomb.spark, { during: ticking.during, pivot: [162, 35], size: ticks, turn: [[0, 0, 'even'], [boom, 200]] }),
       part(bomb.body, { during: ticking.during }),
     ),
-    part(Object.values(bomb).join(''), { during: [frames - 1, frames + 1] }),
   )
 }
 
@@ -353,12 +340,11 @@ const roseBlooms = () => {
 }
 
 const balloonBursts = () => {
-  const frames = 42
   const breaks = 9
   return thrown(
     'l',
     25,
-    frames,
+    42,
     part(puddle(100, 96, 62, [1.42, 1.1, 1.3, 1.5, 1.1, 1.35, 1.05], '#58B4F0'), {
       pivot: [100, 96],
       during: [breaks, 41],
@@ -377,12 +363,11 @@ const balloonBursts = () => {
         show: [[breaks + 8, 1], [breaks + 15, 0]],
       })
     }),
-    ...breaking(
-      waterBalloon,
-      breaks,
-      frames,
-      { pivot: [100, 110], size: [[0, 1, 'thrown'], [3, [1.24, 0.78]], [6, [0.9, 1.12]], [breaks, 1.2]] },
-    ),
+    part(Object.values(waterBalloon).join(''), {
+      pivot: [100, 110],
+      during: [0, breaks],
+      size: [[0, 1, 'thrown'], [3, [1.24, 0.78]], [6, [0.9, 1.12]], [breaks, 1.2]],
+    }),
   )
 }
 

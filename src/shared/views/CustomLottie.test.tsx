@@ -12,8 +12,8 @@ function play(props: Partial<CustomLottieProps>) {
   const player = (more: Partial<CustomLottieProps>) => (
     <CustomLottie lottieFile={lottieFile} id="seat 3" handleLoop={handleLoop} {...props} {...more} />
   )
-  const { rerender } = render(player({}))
-  return { handleLoop, change: (more: Partial<CustomLottieProps>) => rerender(player(more)) }
+  const { container, rerender } = render(player({}))
+  return { handleLoop, container, change: (more: Partial<CustomLottieProps>) => rerender(player(more)) }
 }
 
 test('an animation without values plays from its first frame and reports its end', () => {
@@ -41,4 +41,27 @@ test('a countdown runs to its end, whatever seconds arrive meanwhile', () => {
   expect(handleLoop).not.toHaveBeenCalled()
   pass(400)
   expect(handleLoop).toHaveBeenCalledTimes(1)
+})
+
+test('a player that rests at the start shows the first frame until it is told to play', () => {
+  const still = (k: unknown) => ({ a: 0, k })
+  const disc = (ip: number, op: number, size: number) => {
+    const shape = { ty: 'el', d: 1, p: still([5, 5]), s: still([size, size]) }
+    const fill = { ty: 'fl', c: still([1, 1, 1, 1]), o: still(100), r: 1 }
+    return { ind: ip + 1, ty: 4, sr: 1, ao: 0, ks: {}, shapes: [shape, fill], ip, op, st: 0 }
+  }
+  const { container, change } = play({
+    lottieFile: { ...lottieFile, layers: [disc(0, 30, 4), disc(30, 61, 8)] },
+    autoplay: false,
+    restsAt: 'start',
+  })
+  const shown = () => {
+    const visible = [...container.querySelectorAll('path')].filter((path) => !path.closest('[style*="none"]'))
+    return visible.map((path) => path.getAttribute('d')?.trim().split(' ')[0])
+  }
+  pass(5000)
+  expect(shown()).toEqual(['M5,3'])
+  change({ start: true })
+  pass(1500)
+  expect(shown()).toEqual(['M5,1'])
 })

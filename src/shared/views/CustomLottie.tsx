@@ -21,6 +21,8 @@ export type CustomLottieProps = {
   autoplay?: boolean
   /** Plays when `autoplay` is off. */
   start?: boolean
+  /** The frame that shows until it plays. */
+  restsAt?: 'start' | 'end'
   id?: string
   /** Hears of each loop and of the end. */
   handleLoop?: (id: string) => void
@@ -40,6 +42,7 @@ export function CustomLottie({
   duration = 1,
   autoplay = true,
   start = false,
+  restsAt = 'end',
   id = '',
   handleLoop,
   children,
@@ -94,8 +97,8 @@ export function CustomLottie({
           document={lottieFile}
           loop={loop}
           resizeMode={resizeMode}
-          // Standing at its end, a player that is told to play begins at the first frame.
-          progress={isDriven ? progress : 1}
+          // From its end too, a player that is told to play begins at the first frame.
+          progress={isDriven ? progress : restsAt === 'end' ? 1 : 0}
           onLoop={tell}
           onFinish={(finished) => finished && tell()}
         />

@@ -1,6 +1,6 @@
 import type { Documents } from './documentOf'
 
-/** Played where a thrown object lands. The last frame shows the object whole, as it flies. */
+/** Played where a thrown object lands. Its first frame is what flies. */
 export const THROWABLE_ANIMATION = {
   0: () => import('./throwable/throwable_0.json'),
   1: () => import('./throwable/throwable_1.json'),

@@ -1,4 +1,3 @@
-import type { LottieDocument } from '#platform/lottie.types'
 import { documentOf, type Documents } from './documentOf'
 import { EMOJIS_ANIMATION } from './EMOJIS_ANIMATION'
 import { THROWABLE_ANIMATION } from './THROWABLE_ANIMATION'
@@ -24,12 +23,24 @@ test('a number picks its document, as text too, and everything else plays the fi
     expect(await documentOf(EMOJIS_ANIMATION, key)).toBe(first)
 })
 
-type Layer = { ind: number; parent?: number; ip: number; op: number; shapes?: unknown[] }
+type Layer = { ty: number; ind: number; parent?: number; refId?: string; ip: number; op: number }
+type Asset = { id: string; layers?: Layer[] }
 
-test('a thrown object is there on the last frame, on which it flies', async () => {
-  for (const load of Object.values(THROWABLE_ANIMATION)) {
-    const { op, layers }: LottieDocument = (await load()).default
-    const drawn = (layers as Layer[]).filter((layer) => layer.shapes && layer.ip < op && layer.op > op - 1)
-    expect(drawn.length).toBeGreaterThan(0)
+const films = Object.entries({ emoji: EMOJIS_ANIMATION, throwable: THROWABLE_ANIMATION }).flatMap(([set, documents]) =>
+  Object.entries<Documents[number]>(documents).map(([key, load]) => ({ name: `${set} ${key}`, load })),
+)
+
+test.each(films)('$name finds each of its pieces, and shows one picture at a time', async ({ load }) => {
+  const film = (await load()).default
+  const [layers, assets] = [film.layers as Layer[], film.assets as Asset[]]
+  for (const list of [layers, ...assets.flatMap((asset) => (asset.layers ? [asset.layers] : []))]) {
+    const places = list.map(({ ind }) => ind)
+    for (const { parent, refId } of list) {
+      if (parent !== undefined) expect(places).toContain(parent)
+      if (refId !== undefined) expect(assets.map(({ id }) => id)).toContain(refId)
+    }
   }
+  const pictures = layers.filter(({ ty }) => ty === 2)
+  for (let frame = 0; pictures.length && frame < film.op; frame++)
+    expect(pictures.filter(({ ip, op }) => ip <= frame && frame < op)).toHaveLength(1)
 })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { Point } from '#poker/core/BoardGeometry'
@@ -25,12 +25,12 @@ export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
     // The own throw comes twice: as the answer and with the news for everybody.
     show((flying) => (flying.some((one) => idOf(one) === idOf(thrown)) ? flying : [...flying, thrown])),
   )
-  const landed = (id: string) => show((flying) => flying.filter((one) => idOf(one) !== id))
+  const ended = useCallback((id: string) => show((flying) => flying.filter((one) => idOf(one) !== id)), [])
   if (!throws.length) return null
   return (
     <View style={styles.layer}>
       {throws.map((thrown) => (
-        <ThrownObject key={idOf(thrown)} {...thrown} id={idOf(thrown)} onEnd={landed} />
+        <ThrownObject key={idOf(thrown)} {...thrown} id={idOf(thrown)} onEnd={ended} />
       ))}
     </View>
   )
@@ -38,10 +38,11 @@ export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
 
 type ThrownObjectProps = Throw & { id: string; onEnd: (id: string) => void }
 
-function ThrownObject(thrown: ThrownObjectProps) {
+/** The phone's player gets its whole document anew with each drawing: what comes and goes beside it must not cause one. */
+const ThrownObject = memo(function ThrownObject(thrown: ThrownObjectProps) {
   const document = useDocument(THROWABLE_ANIMATION, thrown.emojiId)
   return document && <Flight {...thrown} document={document} />
-}
+})
 
 function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { document: LottieDocument }) {
   const [hasHit, hit] = useState(false)
@@ -59,7 +60,7 @@ function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { docum
   const transform = [{ translateX: over(start.x, end.x) }, { translateY: over(start.y, end.y) }, { scale }]
   return (
     <AnimatedView style={[styles.object, { transform }]}>
-      <CustomLottie lottieFile={document} autoplay={false} start={hasHit} id={id} handleLoop={onEnd} />
+      <CustomLottie lottieFile={document} autoplay={false} start={hasHit} restsAt="start" id={id} handleLoop={onEnd} />
     </AnimatedView>
   )
 }

@@ -26,5 +26,5 @@ export function PlayerEmoji({ table, seats, seatIndex }: OverSeatProps) {
 
 function Emoji({ emoji, onEnd }: { emoji: number | string; onEnd: () => void }) {
   const document = useDocument(EMOJIS_ANIMATION, emoji)
-  return document && <CustomLottie lottieFile={document} handleLoop={onEnd} />
+  return document && <CustomLottie lottieFile={document} restsAt="start" handleLoop={onEnd} />
 }
