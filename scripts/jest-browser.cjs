@@ -13,3 +13,5 @@ window.structuredClone = (value) => JSON.parse(JSON.stringify(value))
 window.fetch = async () => ({ status: 200 })
 // The browser fetches its animation player; a test has it from the start.
 void require('../src/platform/lottie').fetchPlayer()
+// Nothing is seen to move here; the motions' ends come by the clock.
+Element.prototype.animate = () => ({ cancel() {} })

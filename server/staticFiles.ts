@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, normalize, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
-import { gzip } from 'node:zlib'
+import { brotliCompress, constants, gzip } from 'node:zlib'
 
 const TYPES: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -19,9 +19,20 @@ const TYPES: Record<string, string> = {
 
 /** Pictures and sounds are packed already. */
 const PACKABLE = ['.html', '.js', '.json', '.css', '.ttf']
-const pack = promisify(gzip)
+const PACKERS = {
+  br: (plain: Buffer) => promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: (plain: Buffer) => promisify(gzip)(plain),
+}
 /** Built files by their path: their names change with their content. */
 const packed = new Map<string, Buffer>()
+
+/** The smaller form, if the browser reads it. */
+function packingFor(file: string, request: IncomingMessage) {
+  const accepted = String(request.headers['accept-encoding'])
+  if (!PACKABLE.includes(extname(file))) return undefined
+  if (/\bbr\b/.test(accepted)) return 'br'
+  return /\bgzip\b/.test(accepted) ? 'gzip' : undefined
+}
 
 const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
@@ -41,14 +52,15 @@ export async function serveFile(webRoot: string, request: IncomingMessage, respo
   if (!plain) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   // Built files carry the hash of their content in their name.
   const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/')
-  const isPacked = PACKABLE.includes(extname(file)) && /\bgzip\b/.test(String(request.headers['accept-encoding']))
-  const body = isPacked ? (packed.get(file) ?? (await pack(plain))) : plain
-  if (isPacked && lasting) packed.set(file, body)
+  const packing = packingFor(file, request)
+  const key = `${packing} ${file}`
+  const body = packing ? (packed.get(key) ?? (await PACKERS[packing](plain))) : plain
+  if (packing && lasting) packed.set(key, body)
   response.writeHead(200, {
     'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream',
     'Content-Length': body.length,
     'Cache-Control': lasting ? 'public, max-age=31536000, immutable' : 'no-cache',
-    ...(isPacked && { 'Content-Encoding': 'gzip' }),
+    ...(packing && { 'Content-Encoding': packing }),
     Vary: 'Accept-Encoding',
     'X-Content-Type-Options': 'nosniff',
   })

@@ -1,5 +1,6 @@
 import { type ComponentProps, useLayoutEffect, useRef } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
+import { joinMotion, type MovedView } from './motion.web'
 
 /** A moving value as the browser's library keeps it: it tells its children of each step. */
 type Moving = {
@@ -7,7 +8,7 @@ type Moving = {
   __addChild: (child: Step) => void
   __removeChild: (child: Step) => void
 }
-type Step = { update: () => void }
+type Step = MovedView
 type Value = number | string | Moving
 type Motion = { opacity?: Value; transform?: Record<string, Value>[] }
 
@@ -43,22 +44,27 @@ const cssOf = (transform: Record<string, number | string>[]) =>
  */
 export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.View>) {
   const box = useRef<View>(null)
-  const heard = useRef<{ values: Moving[]; step: Step }>({ values: [], step: { update() {} } })
+  const heard = useRef<{ values: Moving[]; step?: Step }>({ values: [] })
 
   useLayoutEffect(() => {
     const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as Motion
     const values = movingIn(motion)
-    const update = () => {
-      const drawn = (box.current as unknown as HTMLElement | null)?.style
+    const element = () => box.current as unknown as HTMLElement | null
+    const look = () => {
       const { opacity, transform } = standing(motion)
-      if (drawn && opacity !== undefined) drawn.opacity = String(opacity)
-      if (drawn && transform) drawn.transform = cssOf(transform)
+      return {
+        ...(opacity !== undefined && { opacity: String(opacity) }),
+        ...(transform && { transform: cssOf(transform) }),
+      }
     }
+    const update = () => void Object.assign(element()?.style ?? {}, look())
+    const step = { update, look, element }
     const before = heard.current
-    heard.current = { values, step: { update } }
-    for (const value of values) value.__addChild(heard.current.step)
+    heard.current = { values, step }
+    for (const value of values) value.__addChild(step)
+    if (!before.step) joinMotion(step, values)
     // Only now: a value that nobody hears stops.
-    for (const value of before.values) value.__removeChild(before.step)
+    if (before.step) for (const value of before.values) value.__removeChild(before.step)
     // React does not know where a motion has left the view.
     if (values.length || before.values.length) update()
   })
@@ -66,7 +72,7 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
     () => () => {
       const { values, step } = heard.current
       heard.current = { values: [], step }
-      for (const value of values) value.__removeChild(step)
+      if (step) for (const value of values) value.__removeChild(step)
     },
     [],
   )

@@ -6,6 +6,11 @@ import type { LottieProps } from './lottie.types'
 
 const FIT = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' }
 
+/** Thirty frames a second are enough for any figure at the table. */
+const SHORTEST_STEP = 33
+
+type Player = { item: AnimationItem; play: () => void; pause: () => void }
+
 let lottie: LottiePlayer | undefined
 
 /** The first animation fetches the player; a sign-in needs none. */
@@ -26,7 +31,7 @@ export function Lottie({
   ref,
 }: LottieProps) {
   const box = useRef<View>(null)
-  const player = useRef<AnimationItem | null>(null)
+  const player = useRef<Player | null>(null)
   const isToldToPlay = useRef(false)
   const [isReady, setReady] = useState(lottie !== undefined)
   useEffect(() => {
@@ -46,35 +51,55 @@ export function Lottie({
     const item = lottie.loadAnimation({
       container: box.current as unknown as Element,
       renderer: 'svg',
-      loop,
-      autoplay: autoPlay,
+      loop: false,
+      autoplay: false,
       // The player writes into the document that it is given.
       animationData: structuredClone(document),
       rendererSettings: { preserveAspectRatio: FIT[resizeMode] },
     })
-    let running = autoPlay
-    item.addEventListener('loopComplete', () => told.current.onLoop?.())
-    item.addEventListener('complete', () => {
-      running = false
-      told.current.onFinish?.(true)
-    })
-    const play = item.play.bind(item)
-    item.play = () => {
-      running = true
-      play()
+    const frames = item.totalFrames
+    const frameMs = 1000 / item.frameRate
+    // The player's own clock would ask for every frame of the display, also where a document has a third of them.
+    let timer: ReturnType<typeof setInterval> | undefined
+    let began = 0
+    const pause = () => {
+      clearInterval(timer)
+      timer = undefined
     }
-    player.current = item
+    const step = () => {
+      const frame = Math.floor((performance.now() - began) / frameMs)
+      if (frame < frames) return item.goToAndStop(frame, true)
+      if (loop) {
+        began = performance.now()
+        item.goToAndStop(0, true)
+        told.current.onLoop?.()
+      } else {
+        pause()
+        item.goToAndStop(frames - 1, true)
+        told.current.onFinish?.(true)
+      }
+    }
+    const play = () => {
+      if (timer) return
+      const from = item.currentFrame >= frames - 1 ? 0 : item.currentFrame
+      began = performance.now() - from * frameMs
+      timer = setInterval(step, Math.max(frameMs, SHORTEST_STEP))
+    }
+    if (autoPlay) play()
+    player.current = { item, play, pause }
     return () => {
       player.current = null
+      const isCut = timer !== undefined
+      pause()
       item.destroy()
-      if (running) told.current.onFinish?.(false)
+      if (isCut) told.current.onFinish?.(false)
     }
   }, [isReady, document, loop, autoPlay, resizeMode])
 
   useEffect(() => {
     let shown = -1
     const stand = (share: number) => {
-      const item = player.current
+      const item = player.current?.item
       const frame = Math.round(share * Math.max(0, (item?.totalFrames ?? 0) - 1))
       // A turn's ring has far fewer frames than the display: between two of them there is nothing to draw.
       if (item && frame !== shown) item.goToAndStop(frame, true)
@@ -88,11 +113,8 @@ export function Lottie({
   }, [progress, isReady, document, loop, autoPlay, resizeMode])
 
   const play = () => {
-    const item = player.current
-    isToldToPlay.current = !item
-    if (!item) return
-    if (item.currentFrame >= item.totalFrames - 1) item.goToAndPlay(0, true)
-    item.play()
+    isToldToPlay.current = !player.current
+    player.current?.play()
   }
   const pause = () => {
     isToldToPlay.current = false

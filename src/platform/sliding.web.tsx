@@ -10,6 +10,7 @@ export function SlidingView({ shift, children }: SlidingViewProps) {
     const place = (value: number) => {
       style.transform = `translateX(${value}px)`
       style.visibility = value === OUT_OF_SIGHT ? 'hidden' : ''
+      style.contentVisibility = value === OUT_OF_SIGHT ? 'hidden' : ''
     }
     place((shift as unknown as { __getValue: () => number }).__getValue())
     const listener = shift.addListener(({ value }) => place(value))

@@ -1,5 +1,5 @@
-import axios, { isAxiosError } from 'axios'
 import { files } from '#platform/files'
+import { ask, RefusedError } from '#shared/ask'
 import { processValues } from '#shared/processValues'
 import { StaticKey } from '../core/StaticKey'
 import { ApiLogger } from './ApiLogger'
@@ -41,9 +41,8 @@ export type HttpFailure = {
 export type HttpResult<Body = AgentReply> =
   { success: Body; error: null } | { success: null; error: HttpFailure } | { success: null; error: null }
 
-const client = axios.create({
-  headers: { Accept: 'application/json, text/plain, */*', 'Content-Type': 'application/json' },
-})
+const HEADERS = { Accept: 'application/json, text/plain, */*', 'Content-Type': 'application/json' }
+
 export const apiLogger = new ApiLogger((text) => files.append('output/api_log.txt', text))
 
 /** The login's token goes only to the operator who gave it. */
@@ -60,17 +59,21 @@ function serverCode(body: unknown) {
   return Number.isNaN(code) ? undefined : code
 }
 
-/** Only what a caller may ask about: the client's own error would carry the headers along. */
 function failureOf(error: unknown): HttpFailure {
-  if (!isAxiosError(error)) return { message: error instanceof Error ? error.message : String(error) }
-  const { message, code, request, response } = error
-  return {
-    message,
-    code,
-    request: request ? true : undefined,
-    errorCode: serverCode(response?.data),
-    response: response && { status: response.status, data: response.data as unknown },
+  const message = error instanceof Error ? error.message : String(error)
+  if (error instanceof RefusedError) {
+    const { status, data } = error
+    return {
+      message,
+      code: status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE',
+      request: true,
+      errorCode: serverCode(data),
+      response: { status, data },
+    }
   }
+  // This is how a request without an answer ends.
+  if (error instanceof Error && error.name === 'AbortError') return { message, code: 'ECONNABORTED', request: true }
+  return error instanceof TypeError ? { message: 'Network Error', code: 'ERR_NETWORK', request: true } : { message }
 }
 
 /** Posts to the operator's server. It never throws; an empty reply gives neither success nor error. */
@@ -87,7 +90,11 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
   const headers = { ...loginHeader(address), ...header }
   const call = apiLogger.logRequest(address, paramsData, headers)
   try {
-    const answer = client.post<AgentReply<Data> | ''>(address, { ...paramsData }, { headers })
+    const answer = ask(address, {
+      method: 'POST',
+      headers: { ...HEADERS, ...headers },
+      body: JSON.stringify(paramsData),
+    })
     const { data } = await (timeLimit ? withTimeLimit(answer, timeLimit) : answer)
     call.logResponse(data)
     return { success: data || null, error: null } as HttpResult<AgentReply<Data>>
@@ -100,6 +107,6 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
 
 /** Fetches one of the operator's configuration files past every cache. Throws when it cannot be had. */
 export const getWithUrl = (url: string) =>
-  axios.get<unknown>(url, {
+  ask(url, {
     headers: { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: '0' },
   })

@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react'
-import type { Animated } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { reducedMotion } from './reducedMotion'
 import { useTimeline } from './useTimeline'
 
@@ -9,38 +9,45 @@ beforeEach(() => void jest.useFakeTimers())
 function run(isReduced: boolean) {
   reducedMotion.isOn = isReduced
   const onEnd = jest.fn()
-  let time: Animated.Value
+  const animate = jest.spyOn(Element.prototype, 'animate')
+  animate.mockClear()
   function Motion() {
-    time = useTimeline({ length: 500, delay: 100, still: 200, onEnd })
-    return null
+    const time = useTimeline({ length: 500, delay: 100, still: 200, onEnd })
+    return <AnimatedView style={{ transform: [{ translateX: time }] }} />
   }
   const { unmount } = render(<Motion />)
-  const at = (ms: number) => {
-    act(() => jest.advanceTimersByTime(ms))
-    return Math.round((time as unknown as { __getValue(): number }).__getValue() / 20) * 20
-  }
-  return { onEnd, unmount, at }
+  const [looks, options] = animate.mock.calls[0] as unknown as [Keyframe[], KeyframeAnimationOptions]
+  const way = looks.map(({ offset, transform }) => [offset, Number.parseFloat(String(transform).slice(11))])
+  return { onEnd, unmount, way, duration: options.duration }
 }
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 test('time runs evenly from before the motion to its end, which is told once', () => {
-  const { onEnd, at } = run(false)
-  expect([at(0), at(120), at(240)]).toEqual([-100, 20, 260])
+  const { onEnd, way, duration } = run(false)
+  expect(duration).toBe(600)
+  expect([way[0], way.at(-1)]).toEqual([
+    [0, -100],
+    [1, 500],
+  ])
+  for (const [offset, time] of way) expect(time).toBeCloseTo(-100 + offset! * 600)
+  pass(590)
   expect(onEnd).not.toHaveBeenCalled()
-  expect(at(400)).toBe(500)
+  pass(20)
   expect(onEnd).toHaveBeenCalledTimes(1)
 })
 
 test('without movement the telling moment stands for as long as the motion would last', () => {
-  const { onEnd, at } = run(true)
-  expect([at(0), at(150), at(300)]).toEqual([-100, 200, 200])
+  const { onEnd, way } = run(true)
+  expect(way.filter(([offset]) => offset! > 0.2 && offset! < 1).every(([, time]) => time === 200)).toBe(true)
+  pass(590)
   expect(onEnd).not.toHaveBeenCalled()
-  expect(at(200)).toBe(500)
+  pass(20)
   expect(onEnd).toHaveBeenCalledTimes(1)
 })
 
 test('a view that goes away ends its motion without a word', () => {
-  const { onEnd, unmount, at } = run(false)
+  const { onEnd, unmount } = run(false)
   unmount()
-  at(1000)
+  pass(1000)
   expect(onEnd).not.toHaveBeenCalled()
 })

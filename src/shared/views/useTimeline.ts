@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing } from 'react-native'
-import { USE_NATIVE_DRIVER } from './nativeDriver'
+import { timing } from '#platform/motion'
 import { reducedMotion } from './reducedMotion'
 
 type Timeline = {
@@ -27,11 +27,10 @@ export function useTimeline({ length, delay = 0, still = length, onEnd }: Timeli
       if (passed === 1 || passed * duration < delay) return passed
       return (delay + still) / duration
     }
-    Animated.timing(time, {
+    timing(time, {
       toValue: length,
       duration,
       easing: reducedMotion.isOn ? standing : Easing.linear,
-      useNativeDriver: USE_NATIVE_DRIVER,
     }).start(({ finished }) => finished && ended())
   })
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Animated, Easing, Pressable, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
@@ -26,9 +26,25 @@ type ActiveTableTileProps = {
   onClick?: (record: ActiveTableModel) => void
 }
 
+/** Two records that give the same look the same. */
+const shownOf = (record: ActiveTableModel) =>
+  [
+    record.active,
+    record.timerActive,
+    record.cards,
+    record.cardThemeIndex,
+    badgeText(record),
+    potText(record),
+    record.tournamentName,
+    record.smallBlind,
+    record.bigBlind,
+  ].join('|')
+
 /** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
 export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileProps) {
-  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  const [, show] = useState(() => shownOf(record))
+  // Each message of a table tells of its record; few of them change what stands here.
+  const redraw = () => show(shownOf(record))
   const { GLOBAL_EMITTER } = StaticKey
   useEvent(GLOBAL_EMITTER, `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${record.boardId}`, redraw)
   // A table that is not connected yet changes nothing about how it writes amounts.

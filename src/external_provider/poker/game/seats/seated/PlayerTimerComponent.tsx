@@ -10,7 +10,7 @@ import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { clockOf } from '#poker/services/table/view/seatEvents'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { CustomLottie } from '#shared/views/CustomLottie'
+import { ClosingRing } from '#platform/closingRing'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 import { type Clock, isRunningOut } from './turnClock'
@@ -37,7 +37,9 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
     show(runningClock(players[seatIndex]))
     setRing((drawn) => drawn + 1)
   })
-  if (!clock) return null
+  const [isInSight, look] = useState(() => table.gameDomUpdateHandler.isBoardActive)
+  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, look)
+  if (!clock || !isInSight) return null
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />
@@ -49,15 +51,14 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
       >
         {clock.timeCounter}
       </Text>
-      <CustomLottie
-        key={ring}
-        lottieFile={isOwn ? TurnTimerAnimation : OthersTurnAnimation}
-        style={isOwn ? styles.ownRing : styles.ring}
-        resizeMode="contain"
-        currentValue={clock.timeCounter}
-        totalValue={clock.totalTime}
-        duration={clock.timeCounter}
-      />
+      <View style={isOwn ? styles.ownRing : styles.ring}>
+        <ClosingRing
+          key={ring}
+          document={isOwn ? TurnTimerAnimation : OthersTurnAnimation}
+          total={clock.totalTime}
+          left={clock.timeCounter}
+        />
+      </View>
     </View>
   )
 }

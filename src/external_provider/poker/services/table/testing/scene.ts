@@ -38,6 +38,7 @@ export function tableWith(board: BoardModel) {
   const table = Object.assign(emitter, {
     boardId: board.boardId,
     boardModel: board,
+    gameDomUpdateHandler: { isBoardActive: true },
     coreGameHandler: new CoreGameHandler(),
     tournamentGameHandler: new GameTournamentHandler(),
     // The session counts on the board and tells its views; here it is enough to know that it was asked to.

@@ -1,0 +1,6 @@
+export type Timing = {
+  toValue: number
+  /** Milliseconds. */
+  duration: number
+  easing: (share: number) => number
+}
