@@ -36,6 +36,7 @@ const statusOf = (path: string) =>
 test.each([
   ['/', 200],
   ['/app', 200],
+  ['/desktop', 200],
   ['/health', 200],
   ['/avatars/1.png?1.1.0', 200],
   ['/avatars/../staticFiles.ts', 404],

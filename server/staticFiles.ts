@@ -36,15 +36,18 @@ function packingFor(file: string, request: IncomingMessage) {
 
 const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
+/** The app decides by its address what it shows. */
+const APP_PATHS = ['/app', '/desktop']
+
 /** What a path of the page stands for; nothing when it leads out of the folders that are served. */
 function fileOf(webRoot: string, path: string) {
   if (path === '/') return join(__dirname, 'frame.html')
-  if (path === '/app') return join(webRoot, 'index.html')
+  if (APP_PATHS.includes(path)) return join(webRoot, 'index.html')
   const avatar = /^\/avatars\/(\d{1,3})\.png$/.exec(path)
   return avatar ? join(AVATARS, `avatar_${avatar[1]}.png`) : inside(webRoot, path)
 }
 
-/** The app's own page at "/app", the phone frame around it at "/", the avatars, every other file as it was built. */
+/** The app's own page at its paths, the phone frame around it at "/", the avatars, every other file as it was built. */
 export async function serveFile(webRoot: string, request: IncomingMessage, response: ServerResponse) {
   const path = decoded((request.url ?? '/').split('?')[0] ?? '')
   const file = fileOf(webRoot, path)

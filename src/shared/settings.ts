@@ -17,5 +17,5 @@ const chosen = (): Settings =>
 
 export const settings: Settings = checked(chosen())
 
-/** The browser build is the phone app; only this setting wakes the window layer of desktop builds. */
+/** The browser build is the phone app; its address "/desktop" wakes the layer that gives every table a window. */
 export const isDesktopLayer = () => settings.desktopLayer

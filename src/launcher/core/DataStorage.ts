@@ -6,10 +6,13 @@ export class DataStorage {
   private static only: DataStorage | undefined
   static getInstance = () => (DataStorage.only ??= new DataStorage())
 
-  getData = keptValues.getData
-  removeData = keptValues.removeData
+  /** The desktop form keeps nothing: on the same origin lies the phone form's login, which is not its own. */
+  getData = async (key: string) => (isDesktopLayer() ? null : keptValues.getData(key))
 
-  /** The window layer of desktop builds keeps nothing of its own. */
+  removeData = async (key: string) => {
+    if (!isDesktopLayer()) await keptValues.removeData(key)
+  }
+
   setData = async (key: string, value: unknown) => {
     if (!isDesktopLayer()) await keptValues.setData(key, value)
   }

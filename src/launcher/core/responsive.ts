@@ -8,11 +8,16 @@ export const ResponsiveWidth = (landscape: number, portrait: number) =>
 export const ResponsiveHeight = (landscape: number, portrait: number) =>
   StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
 
+/** In a small window the sizes of the phone could not be read at a desk. */
+const SMALLEST_AT_DESK = 11
+
 /** Texts grow with the long side of the game area. */
-export const ResponsiveFontSize = (size: number) =>
-  StaticKey.IS_LANDSCAPE || StaticKey.IS_DESKTOP
+export function ResponsiveFontSize(size: number) {
+  if (StaticKey.IS_DESKTOP) return Math.max(ResponsiveDesktopFontSize(size), SMALLEST_AT_DESK)
+  return StaticKey.IS_LANDSCAPE
     ? ResponsiveDesktopFontSize(size)
     : (size * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
+}
 
 /** Grows with the width in every layout. */
 export const ResponsiveDesktopFontSize = (size: number) =>

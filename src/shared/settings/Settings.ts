@@ -3,7 +3,7 @@ export type Settings = {
   kind: 'development' | 'test' | 'release'
   /** http and ws addresses are accepted beside https and wss. */
   allowPlainAddresses: boolean
-  /** The window layer of desktop builds; everything else behaves as on the phone. */
+  /** Every table has a window of its own, and the screens are drawn for a desk. */
   desktopLayer: boolean
   useMockConnection: boolean
   logToConsole: boolean

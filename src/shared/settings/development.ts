@@ -1,3 +1,4 @@
+import { isPage } from './isPage'
 import type { Settings } from './Settings'
 
 /** The page's own server, or the one that the development bundler names. */
@@ -7,7 +8,7 @@ const { hostname, port } = new URL(server)
 export const development: Settings = {
   kind: 'development',
   allowPlainAddresses: true,
-  desktopLayer: false,
+  desktopLayer: isPage('/desktop'),
   useMockConnection: false,
   logToConsole: true,
   configBaseUrls: [`${server}/`],

@@ -1,9 +1,10 @@
+import { isPage } from './isPage'
 import type { Settings } from './Settings'
 
 export const test: Settings = {
   kind: 'test',
   allowPlainAddresses: true,
-  desktopLayer: false,
+  desktopLayer: isPage('/desktop'),
   useMockConnection: false,
   logToConsole: false,
   configBaseUrls: ['http://localhost:8080/'],

@@ -3,7 +3,10 @@ import { StaticKey } from './StaticKey'
 export const TableOpenResult = { NEW: 1, ALREADY_OPEN: 2, LIMIT_REACHED: 3 } as const
 export type TableOpenResult = (typeof TableOpenResult)[keyof typeof TableOpenResult]
 
-/** Whether one more table may be opened on a phone. */
+export const mostTables = () =>
+  StaticKey.IS_DESKTOP_BROWSER ? StaticKey.MAXIMUM_TABLES_DESKTOP : StaticKey.MAXIMUM_TABLES
+
+/** Whether one more table may be opened. A desk has room for more of them than a phone. */
 export class TableOpenValidator {
   private static readonly classIns = new Map<string, TableOpenValidator>()
 
@@ -16,8 +19,7 @@ export class TableOpenValidator {
   /** An open table can be brought to the front whatever the limit says. */
   openTable(boardId: string): TableOpenResult {
     if (this.checkIfTableIsOpened(boardId)) return TableOpenResult.ALREADY_OPEN
-    const isFull = StaticKey.ACTIVE_TABLES_DATA.length >= StaticKey.MAXIMUM_TABLES
-    return isFull ? TableOpenResult.LIMIT_REACHED : TableOpenResult.NEW
+    return StaticKey.ACTIVE_TABLES_DATA.length >= mostTables() ? TableOpenResult.LIMIT_REACHED : TableOpenResult.NEW
   }
 
   checkIfTableIsOpened(boardId: string) {

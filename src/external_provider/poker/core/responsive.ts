@@ -7,11 +7,17 @@ export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: num
 export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number) =>
   StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscapeFraction : portraitFraction)
 
+/** In a small window the sizes of the phone could not be read at a desk. */
+const SMALLEST_AT_DESK = 11
+
 /** Texts grow with the long side of the game area. */
-export const ResponsiveFontSize = (points: number) =>
-  StaticKey.IS_LANDSCAPE
-    ? (points * StaticKey.GAME_DIMENSION.width) / StaticKey.DEFAULT_DIMENSION.width
-    : (points * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
+export function ResponsiveFontSize(points: number) {
+  const { GAME_DIMENSION, DEFAULT_DIMENSION, IS_LANDSCAPE, ORIENTATION_TYPE } = StaticKey
+  const size = IS_LANDSCAPE
+    ? (points * GAME_DIMENSION.width) / DEFAULT_DIMENSION.width
+    : (points * GAME_DIMENSION.height) / DEFAULT_DIMENSION.height
+  return ORIENTATION_TYPE === 'd' ? Math.max(size, SMALLEST_AT_DESK) : size
+}
 
 /** A length as drawn on a phone of 375 x 812; it grows with the game area and is the same in both layouts. */
 export const points = (length: number) => {
