@@ -2,6 +2,8 @@ import { Asset } from 'expo-asset'
 import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { windows } from '#platform/windows'
+import { isDesktopLayer } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
 
@@ -12,9 +14,7 @@ export function App() {
     const start = async () => {
       // Without our fonts the texts appear in the system's own.
       await loadFonts().catch(() => {})
-      // Only the development server has the gallery.
-      const root =
-        __DEV__ && globalThis.location?.hash === '#gallery' ? (await import('./dev/Gallery')).Gallery : CustomerPlatform
+      const root = await chooseRoot()
       setRoot(() => root)
       // "Reconnecting..." stands under this logo, and then it could not be fetched any more.
       await Asset.loadAsync(PRELOADER_IMPORTER.logo_title as number).catch(() => {})
@@ -22,4 +22,12 @@ export function App() {
     void start()
   }, [])
   return <View style={{ flex: 1, backgroundColor: '#0D0913' }}>{Root && <Root />}</View>
+}
+
+async function chooseRoot(): Promise<ComponentType> {
+  // Only the development server has the gallery.
+  if (__DEV__ && globalThis.location?.hash === '#gallery') return (await import('./dev/Gallery')).Gallery
+  // At a desk every table has a window, which signs nobody in.
+  if (isDesktopLayer() && windows.module()) return (await import('#poker/screens/ChildWindow')).ChildWindow
+  return CustomerPlatform
 }

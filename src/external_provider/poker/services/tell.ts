@@ -11,8 +11,15 @@ export const tell = (event: keyof typeof PokerEventNames, ...values: unknown[]) 
 
 export const popupTexts = () => (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).lobbyPopupText
 
-/** A popup with one button; `onOkay` runs when it is pressed. */
-export type MessagePopup = { status: boolean; message: string; onOkay?: () => void }
+/** A popup with one button; `onOkay` runs when it is pressed. A text for "later" brings a second one. */
+export type MessagePopup = {
+  status: boolean
+  message: string
+  onOkay?: () => void
+  okayText?: string
+  onLater?: () => void
+  laterText?: string
+}
 
 export const showMessage = (message: string, onOkay?: () => void) => {
   const popup: MessagePopup = { status: true, message, ...(onOkay && { onOkay }) }

@@ -31,12 +31,15 @@ export const CommonGameHeader = ({ record }: TableViewProps) => (
         image={menu}
         onPress={() => guarded('Menu', () => showTablePopup(SHOW_HAMBURGER_MENU, record))}
       />
-      <ActiveTable
-        loadingFrom={ActiveTableLoadingFrom.GAME}
-        onClick={changeActiveTable}
-        onPlusPress={navigateToLobby}
-        style={styleOf(GameHeaderStyle, 'tables')}
-      />
+      {/* At a desk the other tables are windows of their own. */}
+      {!StaticKey.IS_DESKTOP_BROWSER && (
+        <ActiveTable
+          loadingFrom={ActiveTableLoadingFrom.GAME}
+          onClick={changeActiveTable}
+          onPlusPress={navigateToLobby}
+          style={styleOf(GameHeaderStyle, 'tables')}
+        />
+      )}
       <HeaderButton
         label="Settings"
         image={settings}

@@ -19,8 +19,10 @@ type ActionPopupProps = {
   showAmount?: boolean
   buyInAmount?: string | number
   showCancelButton?: boolean
+  cancelText?: string
   onCancelButtonPress?: () => void
   showOkButton?: boolean
+  okText?: string
   onOkButtonPressed?: () => void
   showExitTableButton?: boolean
   onExitTable?: () => void
@@ -41,14 +43,14 @@ const { primary_btn, disable_btn } = popups
 
 /** A message over everything below. It closes nothing by itself: each button calls its host, who takes it away. */
 export function ActionPopup(props: ActionPopupProps) {
-  const { headingText = 'Info', viewFrom, popupHeight } = props
+  const { headingText = 'Info', cancelText = 'Cancel', okText = 'Okay', viewFrom, popupHeight } = props
   const { LOBBY_TXT } = StaticKey.LOCALE_DATA
 
   useEffect(() => drawBehind('updateGameBgBackDrop', viewFrom, popups.opacity_bg), [viewFrom])
 
   const buttons = [
-    { show: props.showCancelButton, text: 'Cancel', color: disable_btn, act: props.onCancelButtonPress },
-    { show: props.showOkButton, text: 'Okay', color: primary_btn, act: props.onOkButtonPressed },
+    { show: props.showCancelButton, text: cancelText, color: disable_btn, act: props.onCancelButtonPress },
+    { show: props.showOkButton, text: okText, color: primary_btn, act: props.onOkButtonPressed },
     { show: props.showExitTableButton, text: 'Exit Table', color: disable_btn, act: props.onExitTable },
     { show: props.showAddCashButton, text: LOBBY_TXT?.addCash, color: primary_btn, act: props.onAddCashPressed },
     { show: props.showTransferButton, text: 'Transfer', color: primary_btn, act: props.onTransferPressed },

@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { hostChildWindows } from '#poker/services/lobby/childWindows'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { readGameUrl } from '#shared/gameUrl'
 import { ViewState } from '#shared/ViewState'
@@ -21,6 +22,10 @@ export class PokerEntry {
     takeHandOver(handOver)
     void StaticKey.languageChangeUpdate()
     this.isOpen.show(true)
-    return leavePoker
+    const closeWindows = hostChildWindows()
+    return () => {
+      closeWindows()
+      leavePoker()
+    }
   }
 }

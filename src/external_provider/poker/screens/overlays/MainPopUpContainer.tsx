@@ -24,7 +24,15 @@ export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpCont
         <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
       ) : (
         view.message?.status && (
-          <ActionPopup errorText={view.message.message} showOkButton onOkButtonPressed={popUps.closePopup} />
+          <ActionPopup
+            errorText={view.message.message}
+            showOkButton
+            okText={view.message.okayText}
+            onOkButtonPressed={popUps.closePopup}
+            showCancelButton={!!view.message.laterText}
+            cancelText={view.message.laterText}
+            onCancelButtonPress={popUps.putOff}
+          />
         )
       )}
       {(view.loading || isLost) && (

@@ -92,6 +92,12 @@ export class MainPopUpController {
     message?.onOkay?.()
   }
 
+  putOff = () => {
+    const { message } = this.view.current
+    this.show({ message: undefined })
+    message?.onLater?.()
+  }
+
   private showErrorMessagePopup = (reason: unknown) => {
     void keptValues.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
     // The launcher then keeps its own popup to itself.

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react'
 import { useViewState } from '#shared/useViewState'
-import { MainSubScreenController } from './MainSubScreenController'
+import { MainSubScreenController, type ScreenChange } from './MainSubScreenController'
 import { MainSubScreenExt } from './MainSubScreenExt'
 
-/** The poker layer's screens, one at a time. */
-export function MainSubScreen() {
-  const [screens] = useState(() => new MainSubScreenController())
+/** The poker layer's screens, one at a time. A window beside the lobby has a first one of its own. */
+export function MainSubScreen({ first }: { first?: ScreenChange }) {
+  const [screens] = useState(() => new MainSubScreenController(first))
   const { screenName, tournamentDetails } = useViewState(screens.view)
   useEffect(() => screens.start(), [screens])
   return (

@@ -27,7 +27,7 @@ const open = () => {
     onForeground,
     watchNetwork: () => () => {},
   }
-  screens = new MainSubScreenController(device)
+  screens = new MainSubScreenController(undefined, device)
   end = screens.start()
 }
 const shown = () => screens.view.current.screenName

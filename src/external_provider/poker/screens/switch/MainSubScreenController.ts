@@ -4,13 +4,15 @@ import { network } from '#platform/network'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { goToLobby } from '#poker/services/table/tableWindow'
+import { windowConfig } from '#poker/desktop/windowConfig'
 import { showOffline, tell } from '#poker/services/tell'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
-import { fitGameArea } from '#shared/fitGameArea'
+import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { keptValues } from '#shared/keptValues'
 import { log } from '#shared/log'
 import { processValues } from '#shared/processValues'
@@ -35,7 +37,7 @@ export type ScreenView = {
   /** The tournament opened last; its page comes back to it. Empty before the first one. */
   tournamentDetails: Partial<TournamentRecord>
 }
-type ScreenChange = { screenName: string; tableModel?: TournamentRecord }
+export type ScreenChange = { screenName: string; tableModel?: TournamentRecord }
 
 export class MainSubScreenController {
   /** Empty until the area is measured, for every size rests on it. */
@@ -44,7 +46,11 @@ export class MainSubScreenController {
   private isAway = false
   private resizeTimer: ReturnType<typeof setTimeout> | undefined
 
-  constructor(private device: typeof deviceOf = deviceOf) {}
+  /** A window that shows one thing begins with `first`; the lobby's with the launcher screen. */
+  constructor(
+    private first: ScreenChange = { screenName: SCREEN_NAMES.LAUNCHER },
+    private device: typeof deviceOf = deviceOf,
+  ) {}
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
@@ -68,11 +74,13 @@ export class MainSubScreenController {
   }
 
   onScreenChange = ({ screenName, tableModel }: ScreenChange) => {
+    if (this.isChild && screenName === SCREEN_NAMES.LOBBY) return goToLobby()
     // The launcher brings this screen back when one of its pages closes; an empty one hides the screen for that time.
     processValues.CURRENT_SCREEN_NAME = screenName || StaticKey.CURRENT_SCREEN_NAME
     const tournamentDetails = tableModel ?? this.view.current.tournamentDetails
     this.view.show({ screenName, tournamentDetails })
     if (screenName) StaticKey.CURRENT_SCREEN_NAME = screenName
+    if (isDesktopLayer()) return // the lobby stands in view beside its tables
     // The lobby's rows need not be kept current behind a table or a tournament.
     if (screenName === SCREEN_NAMES.GAME || screenName === SCREEN_NAMES.TOURNAMENTDETAILS)
       tell('MAIN_LOBBY_SOCKET_PAUSE_ACTION', true)
@@ -84,7 +92,7 @@ export class MainSubScreenController {
     this.onScreenChange({ screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel })
 
   onLayoutChange = (layout: { x: number; y: number; width: number; height: number }) => {
-    const { isLandscape, ...area } = fitGameArea(layout.width, layout.height)
+    const { isLandscape, ...area } = this.fit(layout)
     Object.assign(StaticKey.GAME_DIMENSION, area)
     StaticKey.SCREEN_DIMENSION = layout
     StaticKey.IS_LANDSCAPE = isLandscape
@@ -94,7 +102,18 @@ export class MainSubScreenController {
 
     if (this.isMeasured) return this.redrawWhenQuiet()
     this.isMeasured = true
-    this.view.show({ ...this.view.current, screenName: SCREEN_NAMES.LAUNCHER })
+    const { screenName, tableModel: tournamentDetails = {} } = this.first
+    if (this.isChild) StaticKey.CURRENT_SCREEN_NAME = screenName
+    this.view.show({ screenName, tournamentDetails })
+  }
+
+  private get isChild() {
+    return this.first.screenName !== SCREEN_NAMES.LAUNCHER
+  }
+
+  private fit({ width, height }: { width: number; height: number }) {
+    const isTable = this.first.screenName === SCREEN_NAMES.GAME
+    return isTable ? fitTableArea(width, height, windowConfig.aspectRatio) : fitGameArea(width, height)
   }
 
   /** A phone is turned at once; a window that is dragged changes its size many times a second. */

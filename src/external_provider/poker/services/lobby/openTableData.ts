@@ -4,8 +4,6 @@ import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
-import { DesktopShellCommunicationBridge } from '#poker/desktop/DesktopShellCommunicationBridge'
-import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { showMessage, tell } from '#poker/services/tell'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
@@ -36,7 +34,6 @@ export async function openTableData(row: LobbyTableRow, origin?: TapOrigin) {
     coinType: row.coinType,
     groupId: row.groupId,
   })
-  if (StaticKey.IS_DESKTOP_BROWSER) return openInWindow(table, row)
   // Decided and put into the list at once: two quick taps cannot both take the last place.
   commonCheckWindow(table, row, TableOpenValidator.getInstance().openTable(boardId))
 }
@@ -64,17 +61,6 @@ function showLoader() {
   const text = isAtTable ? 'Loading game' : 'Initiating the game...'
   tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
 }
-
-/** Desktop builds give every table a window of its own. */
-async function openInWindow(table: ActiveTableModel, row: LobbyTableRow) {
-  const name = `game?${row.roomId}`
-  if ((await OpenWindow.focusWin(name)) || OpenWindow.foucsBrowser(name)) return
-  const isFull = (await getGameScreenCount()) >= StaticKey.MAXIMUM_TABLES_DESKTOP
-  commonCheckWindow(table, row, isFull ? TableOpenResult.LIMIT_REACHED : TableOpenResult.NEW)
-}
-
-export const getGameScreenCount = async () =>
-  Object.keys((await DesktopShellCommunicationBridge.getGameWindow()) ?? {}).length
 
 /** Opens the first row of a tournament; the id is compared as a number. */
 export async function openTournamentDetailsLobby(tournamentId: number, origin?: TapOrigin) {

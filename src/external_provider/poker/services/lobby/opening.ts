@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { mostTables, TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import type {
   CashTablesPlayed,
   GroupTableOpened,
@@ -11,6 +11,7 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import { addActiveTable } from '#poker/services/table/activeTables'
 import { tellOpenTables } from '#poker/services/table/strip'
+import { openTableWindow } from '#poker/services/table/tableWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { sessionId } from './connection'
@@ -27,6 +28,7 @@ const tellFull = () => showMessage('Maximum Tables Reached')
 const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
 
 function showLoader() {
+  if (StaticKey.IS_DESKTOP_BROWSER) return
   const text = isAtTable() ? 'Loading game' : 'Initiating the game...'
   tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
 }
@@ -44,6 +46,7 @@ export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTab
 }
 
 function bringUp(table: ActiveTableModel) {
+  if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
   addActiveTable(table)
   if (processValues.hideGame) {
     processValues.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
@@ -95,6 +98,7 @@ export function sendUserPlayedTableRequest(lobby: LobbySession) {
 /** The player still has seats: he goes on at his tables, the last one in front. */
 export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
   const tables = Object.values(tableDetails ?? {}).map(playedCashTable)
+  if (StaticKey.IS_DESKTOP_BROWSER) return tables.forEach(openTableWindow)
   const before = StaticKey.ACTIVE_TABLES_DATA.length
   for (const table of tables) {
     if (mayOpen(table) === TableOpenResult.LIMIT_REACHED) tellFull()
@@ -107,7 +111,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
 }
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
-  for (const table of (tableDetails ?? []).slice(0, StaticKey.MAXIMUM_TABLES).map(playedTournamentTable)) {
+  for (const table of (tableDetails ?? []).slice(0, mostTables()).map(playedTournamentTable)) {
     const result = mayOpen(table)
     if (result === TableOpenResult.LIMIT_REACHED) tellFull()
     if (result !== TableOpenResult.NEW) continue

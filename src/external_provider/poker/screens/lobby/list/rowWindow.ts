@@ -11,8 +11,9 @@ const SPARE = 4
 export const headerOf = ({ headerText }: LobbyTableRow, allTabSelected: boolean) =>
   allTabSelected && headerText && headerText !== SAME_GROUP ? headerText : undefined
 
+/** At a desk all cells stand in one line, unless the window is as narrow as a phone. */
 export const baseRowHeight = () =>
-  StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.54679803) : ResponsiveHeight(0.205333333, 0.104679803)
+  ResponsiveHeight(StaticKey.IS_DESKTOP_BROWSER ? 0.095333333 : 0.205333333, 0.104679803)
 
 /** Where each row begins, and as the last entry where the list ends. */
 export function rowTops(rows: LobbyTableRow[], allTabSelected: boolean) {

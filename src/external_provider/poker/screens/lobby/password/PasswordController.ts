@@ -80,7 +80,7 @@ function openPrivateGame(table: PrivateTable) {
   const boardId = boardIdOf(lobbyId, table.tournamentId, roomId)
   const result = TableOpenValidator.getInstance().openTable(boardId)
   if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
-  if (result === TableOpenResult.NEW) {
+  if (result === TableOpenResult.NEW && !StaticKey.IS_DESKTOP_BROWSER) {
     const isAtTable = StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
     const text = isAtTable ? 'Loading game' : 'Initiating the game...'
     tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })

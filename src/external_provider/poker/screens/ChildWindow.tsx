@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { windows } from '#platform/windows'
+import { closeOwnWindow } from '#poker/desktop/gameWindows'
+import { ActionPopup } from '#poker/game/popups/ActionPopup'
+import { useViewState } from '#shared/useViewState'
+import { BaseBG } from './boot/BaseBG'
+import { ChildEntry } from './entry/ChildEntry'
+import { MainSubScreen } from './switch/MainSubScreen'
+
+/** Everything that a window beside the lobby shows. */
+export function ChildWindow() {
+  const [entry] = useState(() => new ChildEntry(windows.module()))
+  const view = useViewState(entry.view)
+  useEffect(() => entry.start(), [entry])
+  if (view.kind === 'open') return <MainSubScreen first={view.first} />
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <BaseBG />
+      {view.kind === 'lost' && (
+        <ActionPopup
+          errorText="This table is no longer open."
+          showOkButton
+          okText="Close"
+          onOkButtonPressed={closeOwnWindow}
+        />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,45 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow } from '#poker/desktop/gameWindows'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { showMessage, tell } from '#poker/services/tell'
+import { addActiveTable } from './activeTables'
+
+/** Tables whose windows the browser has refused: it opens one for each tap, and none without. */
+let refused: ActiveTableModel[] = []
+
+/** The one door to a table at a desk: an open one comes to the front. */
+export function openTableWindow(table: ActiveTableModel) {
+  if (OpenWindow.isTableOpen(table)) return void OpenWindow.toNewWindow('game', table)
+  if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return showMessage('Maximum Tables Reached')
+  // The list of open tables is the lobby's; in any other window it holds that window's own table.
+  if (isLobbyWindow()) addActiveTable(table)
+  if (OpenWindow.toNewWindow('game', table)) return
+  refused = [...refused.filter(({ boardId }) => boardId !== table.boardId), table]
+  announceRefused()
+}
+
+/** One table after the other. Whoever says "Later" finds his table among the open ones of the lobby. */
+function announceRefused() {
+  const [table] = refused
+  if (!table) return
+  const answer = (open: boolean) => () => {
+    refused = refused.filter((one) => one !== table)
+    if (open) OpenWindow.toNewWindow('game', table)
+    announceRefused()
+  }
+  tell('SHOW_MESSAGE', {
+    status: true,
+    message: `Your table "${table.tournamentName}" is waiting for you.`,
+    okayText: 'Open table',
+    onOkay: answer(true),
+    laterText: 'Later',
+    onLater: answer(false),
+  })
+}
+
+/** The way back of every other window: its table stays open beside the lobby, and without one it has nothing to show. */
+export function goToLobby() {
+  if (StaticKey.ACTIVE_TABLES_DATA.length) focusLobby()
+  else closeOwnWindow()
+}
