@@ -1,8 +1,6 @@
-import { emojiFilms } from './emojiFilms'
 import { FELTS, roomScene, tablePicture } from './felts'
 import { render, type Picture } from './render'
 import { tableFilms } from './tableFilms'
-import { thrownFilms } from './thrownFilms'
 
 type Still = { picture: Picture; version: string; rate: number; frames: number; name: string; layer: string }
 
@@ -28,9 +26,7 @@ async function stillDocument({ picture, version, rate, frames, name, layer }: St
   }
 }
 
-const numbered = (name: string, films: (() => object)[]) =>
-  films.map((make, number): [string, () => object] => [`${name}_${number}`, make])
-
+/** Felts, rooms and what moves at the table itself. */
 export async function drawAnimations() {
   const stills = FELTS.flatMap((felt, design): [string, Still][] => [
     [`gamebg_p_${design}`, { picture: roomScene(felt), version: '5.12.2', rate: 25, frames: 1, name: 'B', layer: 'B' }],
@@ -41,8 +37,6 @@ export async function drawAnimations() {
   ])
   const films: [string, () => object | Promise<object>][] = [
     ...stills.map(([name, still]): [string, () => Promise<object>] => [name, () => stillDocument(still)]),
-    ...numbered('emoji/emoji', emojiFilms),
-    ...numbered('throwable/throwable', thrownFilms),
     ...Object.entries(tableFilms),
   ]
   return Promise.all(films.map(async ([name, make]) => ({ name, bytes: Buffer.from(JSON.stringify(await make())) })))

@@ -36,7 +36,11 @@ const gleam = (x: number, y: number, colour: string, start: number, length: numb
     turn: [[start, 0], [start + length - 1, 45]],
   })
 
-const laughs = () => {
+/** The starts of a motion that repeats: it passes through the same pictures each time, and they are kept once. */
+export const every = (length: number, from: number, until: number) =>
+  Array.from({ length: Math.ceil((until - from) / length) }, (_, index) => from + index * length)
+
+export const laughs = () => {
   const shakes = [30, 42, 54, 66, 78, 90]
   return emoji(
     'C',
@@ -62,7 +66,7 @@ const laughs = () => {
   )
 }
 
-const givesAThumb = () =>
+export const givesAThumb = () =>
   emoji(
     'C',
     60,
@@ -94,7 +98,7 @@ const rising = (
     show: [[start, 1], [end - (end - start) * 0.4, 1], [end, 0]],
   })
 
-const isInLove = () => {
+export const isInLove = () => {
   const beats = [26, 50, 74, 98, 122]
   const beat = [[14, 1] as const, ...beats.flatMap((t) => [[t, 1.34, 'falling'], [t + 12, 1]] as const)]
   const heart = (x: number, y: number, size: number) => placed(x, y, size, suit('heart', '#FF6F86'))
@@ -115,7 +119,7 @@ const isInLove = () => {
   )
 }
 
-const cries = () => {
+export const cries = () => {
   const falls = (drawing: string, pivot: Point, starts: number[]) =>
     starts.map((start) =>
       part(drawing, {
@@ -142,7 +146,7 @@ const cries = () => {
   )
 }
 
-const staysCool = () =>
+export const staysCool = () =>
   emoji(
     'К',
     30,
@@ -169,38 +173,37 @@ const staysCool = () =>
     ),
   )
 
-const isAngry = () => {
-  const shake = Array.from({ length: 24 }, (_, index) => [40 + index * 3, [index % 2 ? 4 : -4, 0]] as const)
+export const isAngry = () => {
+  const [from, until, beat] = [38, 110, 24]
+  const shake = Array.from({ length: (until - from) / 3 }, (_, index) => [from + index * 3, [[0, 4, 0, -4][index % 4] ?? 0, 0]] as const)
   const cloud = (x: number) =>
     disc(x, 60, 13, fill('#F4EFFA')) + disc(x + 12, 54, 10, fill('#F4EFFA')) + disc(x - 11, 52, 9, fill('#F4EFFA'))
   const puff = (x: number, away: number, start: number) =>
     part(cloud(x), {
       pivot: [x, 58],
-      during: [start, start + 34],
-      shift: [[start, [0, 0], 'thrown'], [start + 34, [away, -46]]],
-      size: [[start, 0.2, 'thrown'], [start + 34, 1.35]],
-      show: [[start, 0.95], [start + 16, 0.8], [start + 34, 0]],
+      during: [start, start + beat],
+      shift: [[start, [0, 0], 'thrown'], [start + beat, [away, -46]]],
+      size: [[start, 0.2, 'thrown'], [start + beat, 1.35]],
+      show: [[start, 0.95], [start + 12, 0.8], [start + beat, 0]],
     })
+  /** The anger comes as it goes. */
+  const swells = <T>(calm: T, furious: T) => [[14, calm], [from, furious], [until, furious], [until + 24, calm]] as const
   return emoji(
     'l',
     50,
     146,
-    ...[42, 64, 86].flatMap((start) => [puff(24, -16, start), puff(176, 16, start)]),
+    ...every(beat, from, until).flatMap((start) => [puff(24, -16, start), puff(176, 16, start)]),
     part(
       angry.head,
-      {
-        pivot: [100, 110],
-        shift: [[38, [0, 0]], ...shake, [114, [0, 0]]],
-        size: [[12, 1], [38, 1.08], [112, 1.08], [126, 1]],
-      },
-      part(angry.brows, { pivot: [100, 80], shift: [[10, [0, -12]], [34, [0, 6]], [112, [0, 6]], [128, [0, 0]]] }),
-      part(angry.eyes, { pivot: [100, 100], size: [[10, 1], [34, [1, 0.7]], [112, [1, 0.7]], [128, 1]] }),
-      part(angry.mouth, { pivot: [100, 140], size: [[10, [0.8, 0.5]], [34, [1.1, 1.3]], [112, [1.1, 1.3]], [128, 1]] }),
+      { pivot: [100, 110], shift: [...shake, [until, [0, 0]]], size: swells(1, 1.08) },
+      part(angry.brows, { pivot: [100, 80], shift: swells<Point>([0, -10], [0, 6]) }),
+      part(angry.eyes, { pivot: [100, 100], size: swells<number | Point>(1, [1, 0.7]) }),
+      part(angry.mouth, { pivot: [100, 140], size: swells<Point>([0.8, 0.5], [1.1, 1.3]) }),
     ),
   )
 }
 
-const isAstonished = () =>
+export const isAstonished = () =>
   emoji(
     'l',
     50,
@@ -219,31 +222,34 @@ const isAstonished = () =>
       }),
       part(
         astonished.brows,
-        { pivot: [100, 50], shift: [[18, [0, 14]], [28, [0, -7]], [110, [0, -5]], [118, [0, 0]]] },
+        { pivot: [100, 50], shift: [[18, [0, 14]], [28, [0, -7]], [110, [0, -7]], [118, [0, 0]]] },
       ),
       part(astonished.mouth, { pivot: [100, 142], size: [[18, [0.7, 0.25]], [29, 1.2], [40, 1]] }),
     ),
   )
 
-const fallsAsleep = () => {
-  const breath = [[10, 1], [40, [1.05, 1.04]], [70, 1], [96, [1.05, 1.04]], [120, 1]] as const
+export const fallsAsleep = () => {
+  const [nods, breath, frames] = [28, 40, 126]
+  const breathes = (out: number, full: number | Point) =>
+    every(breath, nods, frames).flatMap((start) => [[start, out], [start + breath / 2, full]] as const)
+  const dream = (drawing: string, pivot: Point, late: number, way: Point) =>
+    every(breath, nods, frames).map((start) => rising(drawing, pivot, start + late, start + breath, way))
   return emoji(
     'l',
     50,
-    126,
+    frames,
     part(
       asleep.head,
-      { pivot: [100, 186], size: breath, turn: [[8, 0], [40, 9], [112, 9], [124, 6]] },
+      { pivot: [100, 186], size: breathes(1, [1.05, 1.04]), turn: [[8, 0], [nods, 9]] },
       part(asleep.eyes),
-      part(asleep.mouth, { pivot: [100, 138], size: [[10, 0.7], [40, 1.25], [70, 0.7], [96, 1.25], [120, 0.7]] }),
+      part(asleep.mouth, { pivot: [100, 138], size: breathes(0.7, 1.25) }),
     ),
-    rising(asleep.smallZ, [136, 63], 16, 62, [18, 44]),
-    rising(asleep.largeZ, [170, 33], 40, 86, [8, 26]),
-    rising(asleep.smallZ, [136, 63], 66, 114, [18, 44]),
+    ...dream(asleep.smallZ, [136, 63], 0, [14, 30]),
+    ...dream(asleep.largeZ, [170, 33], 10, [8, 20]),
   )
 }
 
-const showsNothing = () =>
+export const showsNothing = () =>
   emoji(
     'l',
     21,
@@ -261,46 +267,33 @@ const showsNothing = () =>
     ),
   )
 
-const isKing = () =>
-  emoji(
+export const isKing = () => {
+  const [crowned, beat, frames] = [44, 30, 151]
+  const beats = every(beat, crowned, frames)
+  const gleams = (x: number, y: number, late: number) =>
+    beats.map((start) => gleam(x, y, '#FFE9A8', start + late, 18))
+  return emoji(
     'l',
     50,
-    151,
+    frames,
     part(
       king.head,
       {
         pivot: [100, 180],
-        shift: [[34, [0, 0], 'thrown'], [38, [0, 8]], [48, [0, 0]]],
-        turn: [[50, 0], [68, -7], [92, 7], [114, 0]],
+        shift: [[30, [0, 0], 'thrown'], [34, [0, 8]], [crowned, [0, 0]]],
+        turn: beats.flatMap((start) => [[start, 0], [start + beat / 2, -7]] as const),
       },
-      part(king.eyes, {
-        pivot: [100, 90],
-        shift: [[10, [0, 0]], [18, [0, -6]], [34, [0, -6]], [44, [0, 0]]],
-        size: [[92, 1], [96, [1, 0.1]], [100, 1]],
-      }),
-      part(king.mouth, { pivot: [100, 122], size: [[34, [0.7, 0.4]], [50, 1.06], [60, 1]] }),
+      part(king.eyes, { pivot: [100, 90], shift: [[8, [0, 0]], [14, [0, -6]], [30, [0, -6]], [40, [0, 0]]] }),
+      part(king.mouth, { pivot: [100, 122], size: [[30, [0.7, 0.4]], [crowned, 1]] }),
       part(king.crown, {
         pivot: [100, 46],
-        during: [10, 151],
-        shift: [[10, [0, -130], 'falling'], [34, [0, 3], 'thrown'], [40, [0, -10], 'falling'], [47, [0, 0]]],
-        turn: [[10, 22], [34, 0]],
+        during: [8, frames],
+        shift: [[8, [0, -130], 'falling'], [30, [0, 3], 'thrown'], [36, [0, -10], 'falling'], [42, [0, 0]]],
+        turn: [[8, 22], [30, 0]],
       }),
     ),
-    gleam(30, 22, '#FFE9A8', 52, 30),
-    gleam(174, 34, '#FFE9A8', 66, 30),
-    gleam(158, 2, '#FFE9A8', 86, 30),
+    ...gleams(30, 22, 0),
+    ...gleams(174, 34, 6),
+    ...gleams(158, 2, 12),
   )
-
-/** By the number that the picker and the server use. */
-export const emojiFilms = [
-  laughs,
-  givesAThumb,
-  isInLove,
-  cries,
-  staysCool,
-  isAngry,
-  isAstonished,
-  fallsAsleep,
-  showsNothing,
-  isKing,
-]
+}

@@ -1,5 +1,4 @@
 import { at, disc, fill, group, linear, path, suit } from './draw'
-import { picture } from './render'
 
 const INK = '#3A2230'
 
@@ -9,11 +8,6 @@ const oval = (x: number, y: number, rx: number, ry: number, colour: string, turn
 const shape = (d: string, colour: string) => path(d, fill(colour))
 const line = (d: string, colour = INK, width = 8) =>
   path(d, `fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"`)
-
-/** The parts of a drawing from the bottom to the top; its picture shows them at rest, its animation moves them. */
-type Parts = Record<string, string>
-
-const drawing = (parts: Parts) => () => picture(160, 160, Object.values(parts).join(''), '0 0 200 200')
 
 const head = ([from, to]: readonly [string, string] = ['#FFD873', '#F2A93F']) =>
   `<defs>${linear('skin', [[0, from], [1, to]])}</defs>${disc(100, 102, 86, 'fill="url(#skin)"')}`
@@ -98,21 +92,9 @@ export const king = {
   crown: shape('M52 48L43 12L75 30L100 5L125 30L157 12L148 48C120 37 80 37 52 48Z', '#A45BDC') + disc(100, 29, 6, fill('#FFE9A8')),
 }
 
-/** What a player says about himself. */
-export const selfEmojis = [laughing, wellPlayed, inLove, crying, cool, angry, astonished, asleep, pokerFace, king].map(drawing)
-
 export const tomato = {
   body: disc(100, 112, 74, fill('#E2402F')) + shape('M46 92C52 70 68 58 84 56C70 68 60 80 58 100C54 104 46 102 46 92Z', '#F58A77'),
   leaves: shape('M100 58C84 70 68 70 54 60C68 52 78 48 88 48L82 24L98 34L104 16L112 36L130 28L116 48C128 48 138 54 146 62C130 70 114 68 100 58Z', '#3F9A4B'),
-}
-
-export const bomb = {
-  fuse: line('M124 52C134 30 150 26 164 34', '#C8A06A', 8),
-  spark: shape('M166 10L171 26L187 22L176 35L188 48L171 45L164 60L159 44L143 44L155 33L148 18L162 24Z', '#FFB23E'),
-  body:
-    group('rotate(28 124 54)', shape('M106 44H142V68H106Z', '#5A5170')) +
-    disc(92, 118, 66, fill('#2E2740')) +
-    oval(68, 92, 17, 10, '#6D6488', -40),
 }
 
 export const kiss = {
@@ -166,6 +148,3 @@ export const clover = {
   stem: line('M102 100C106 134 118 160 140 182', '#2F7F45', 9),
   leaves: [0, 90, 180, 270].map((turn) => group(`rotate(${turn + 45} 100 90)`, at(64, 12, 0.72, suit('heart', turn % 180 ? '#3FA85B' : '#55BF70')))).join(''),
 }
-
-/** What flies over the table. */
-export const thrownObjects = [tomato, bomb, kiss, rubberDuck, boxingGlove, mug, rose, waterBalloon, clover].map(drawing)

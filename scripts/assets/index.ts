@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { drawAnimations } from './animations'
+import { drawGestures } from './gestures'
 import { pictures } from './pictures'
 import { render } from './render'
 import { makeSounds } from './sounds'
@@ -27,6 +28,7 @@ async function main() {
   await Promise.all([draw(), draw(), draw(), draw()])
   for (const { name, bytes } of await makeSounds()) write(`${POKER}/assets/sounds/${name}.mp3`, bytes)
   for (const { name, bytes } of await drawAnimations()) write(`${POKER}/animations/${name}.json`, bytes)
+  for (const { file, bytes } of await drawGestures()) write(`${POKER}/${file}`, bytes)
 }
 
 void (process.argv[2] === 'strips' ? drawStrips(`${POKER}/animations`) : main())

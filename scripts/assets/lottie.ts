@@ -1,7 +1,7 @@
 import { shapesOf, round, type Item, type Point } from './svgShapes'
 
 /** How a motion gets from one moment to the next: it starts and lands softly unless told otherwise. */
-const PACES = {
+export const PACES = {
   soft: { o: { x: 0.37, y: 0 }, i: { x: 0.63, y: 1 } },
   even: { o: { x: 0.167, y: 0.167 }, i: { x: 0.833, y: 0.833 } },
   /** Thrown: fast at first, then slower. */
@@ -36,7 +36,7 @@ export const part = (drawing: string | Item[], motion: Motion = {}, ...parts: Pa
   parts,
 })
 
-const isMoments = <T>(value: Moments<T>): value is readonly (readonly [number, T, (keyof typeof PACES)?])[] =>
+export const isMoments = <T>(value: Moments<T>): value is readonly (readonly [number, T, (keyof typeof PACES)?])[] =>
   Array.isArray(value) && Array.isArray(value[0])
 
 export function property<T>(moments: Moments<T>, write: (value: T) => number | readonly number[]) {

@@ -1,7 +1,6 @@
 import { avatars, rabbitHead } from './avatars'
 import { cardBack, cardFront, miniCardPicture, rabbitCard, SUITS } from './cards'
 import { INK } from './draw'
-import { selfEmojis, thrownObjects } from './emojis'
 import { FELTS, preview } from './felts'
 import { dimIcon, GOLD, iconPicture as icon, ON_TINT, QUIET, smallerIcon, type IconName } from './icons'
 import { handRankings } from './rankings'
@@ -209,8 +208,6 @@ const table: Drawings = {
     ...Object.fromEntries(FELTS.map((felt, design) => [`board_p_${design}_highlight`, preview(felt)])),
   }),
   ...inFolder(`${POKER}/game/avatar`, numbered('avatar_', 1, avatars)),
-  ...inFolder(`${POKER}/game/emoji/selfEmoji`, numbered('emoji_', 1, selfEmojis)),
-  ...inFolder(`${POKER}/game/emoji/throwableEmoji`, numbered('emoji_', 1, thrownObjects)),
   ...inFolder(`${POKER}/game`, {
     chip: face.chip,
     deal: face.roundIcon('deal'),

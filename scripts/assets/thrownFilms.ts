@@ -1,10 +1,11 @@
 import { at as placed, disc, fill, path, suit } from './draw'
-import { bomb, boxingGlove, clover, kiss, mug, rose, rubberDuck, tomato, waterBalloon } from './emojis'
+import { boxingGlove, clover, kiss, mug, rose, rubberDuck, tomato, waterBalloon } from './emojis'
+import { every } from './emojiFilms'
 import { film, part, type Part } from './lottie'
 import type { Point } from './svgShapes'
 
 const CANVAS = 512
-const SHARE = 0.64
+const SHARE = 0.74
 
 /** A thrown object plays where it has landed. While it flies, the player stands on the first frame. */
 function thrown(name: string, rate: number, frames: number, ...parts: Part[]) {
@@ -61,7 +62,7 @@ const spray = (x: number, y: number, colour: string, start: number, length: numb
     })
   })
 
-const tomatoSplashes = () => {
+export const tomatoSplashes = () => {
   const arms = [1.32, 1, 1.5, 1.06, 1.2, 1.62, 0.98, 1.4, 1.05]
   const stain = { during: [7, 172] as const, show: [[140, 1], [170, 0]] as const }
   return thrown(
@@ -97,53 +98,6 @@ const tomatoSplashes = () => {
   )
 }
 
-const bombExplodes = () => {
-  const boom = 84
-  const smoke = [[100, 100, 40], [58, 92, 30], [142, 90, 32], [76, 132, 30], [128, 134, 28], [98, 60, 30]]
-  const ticks = Array.from({ length: 15 }, (_, index) => [index * 6, index % 2 ? 1.35 : 0.8] as const)
-  const ticking = { during: [0, boom] as const, pivot: [100, 130] as const }
-  return thrown(
-    '1',
-    60,
-    180,
-    ...smoke.map(([x = 0, y = 0, radius = 0], index) =>
-      part(disc(x, y, radius, fill(index % 2 ? '#6D6488' : '#8A8296')), {
-        pivot: [x, y],
-        during: [boom, 178],
-        shift: [
-          [boom, [(100 - x) * 0.8, (100 - y) * 0.8], 'thrown'], [boom + 26, [(x - 100) * 0.35, (y - 100) * 0.35]],
-          [176, [(x - 100) * 0.6, (y - 100) * 0.6 - 26]],
-        ],
-        size: [[boom, 0.3, 'thrown'], [boom + 26, 1.25], [boom + 44 + index * 3, 1.2], [154 + index * 4, 0]],
-      }),
-    ),
-    ...[
-      ['#FF7A2F', 12, 128],
-      ['#FFC93F', 12, 98],
-      ['#FFF8EC', 10, 62],
-    ].map(([colour, tips, size]) =>
-      part(star(100, 100, Number(tips), Number(size), Number(size) * 0.62, String(colour)), {
-        pivot: [100, 100],
-        during: [boom, boom + 34],
-        size: [[boom, 0.3, 'thrown'], [boom + 9, 1.05], [boom + 33, 0.5]],
-        turn: [[boom, 0, 'thrown'], [boom + 33, 16]],
-        show: [[boom + 14, 1], [boom + 33, 0]],
-      }),
-    ),
-    part(
-      '',
-      {
-        ...ticking,
-        size: [[0, 1], [5, [1.1, 0.9]], [14, 1], [60, 1], [boom, 1.24]],
-        turn: [[54, 0], [60, -4], [66, 4], [72, -5], [78, 5], [boom, 0]],
-      },
-      part(bomb.fuse, { during: ticking.during }),
-      part(bomb.spark, { during: ticking.during, pivot: [162, 35], size: ticks, turn: [[0, 0, 'even'], [boom, 200]] }),
-      part(bomb.body, { during: ticking.during }),
-    ),
-  )
-}
-
 const floating = (
   drawing: string,
   pivot: Point,
@@ -159,7 +113,7 @@ const floating = (
     show: [[start + (end - start) * 0.65, 1], [end - 1, 0]],
   })
 
-const kisses = () => {
+export const kisses = () => {
   const heart = (x: number, size: number) => placed(x - size * 50, 30 - size * 50, size, suit('heart', '#FF6F86'))
   return thrown(
     'C',
@@ -179,7 +133,7 @@ const kisses = () => {
   )
 }
 
-const duckBathes = () => {
+export const duckBathes = () => {
   const rocks = [[0, 0], [20, -9], [44, 8], [70, -8], [96, 7], [122, -5], [146, 3], [168, 0]] as const
   const bubble = (x: number, size: number) =>
     disc(x, 60, size, fill('#BFE3FB', 0.55)) + disc(x - size * 0.3, 60 - size * 0.35, size * 0.24, fill('#fff'))
@@ -224,7 +178,7 @@ const duckBathes = () => {
   )
 }
 
-const gloveHits = () => {
+export const gloveHits = () => {
   const hit = (frame: number, x: number, y: number) =>
     part(star(x, y, 8, 56, 26, '#FFC93F') + star(x, y, 8, 32, 15, '#FFF8EC'), {
       pivot: [x, y],
@@ -273,28 +227,30 @@ const gloveHits = () => {
   )
 }
 
-const mugToasts = () => {
-  const bubbles = [[58, 30], [84, 48], [108, 22], [74, 76], [124, 62], [96, 94]].map(([x = 0, start = 0]) =>
-    part(disc(x, 160, 5, fill('#FFF8EC')), {
-      pivot: [x, 160],
-      during: [start, start + 34],
-      shift: [[start, [0, 0], 'falling'], [start + 34, [0, -74]]],
-      size: [[start, 0.3], [start + 20, 1]],
-    }),
+export const mugToasts = () => {
+  const [settled, rise, frames] = [46, 32, 145]
+  const bubbles = [[58, 4], [84, 14], [108, 0], [74, 22], [124, 18], [96, 27]].flatMap(([x = 0, late = 0]) =>
+    every(rise, late - rise, frames).map((start) =>
+      part(disc(x, 160, 5, fill('#FFF8EC')), {
+        pivot: [x, 160],
+        during: [start, start + rise],
+        shift: [[start, [0, 0], 'falling'], [start + rise, [0, -74]]],
+        size: [[start, 0.3], [start + 20, 1]],
+      }),
+    ),
   )
+  const sways = every(rise, settled, frames).flatMap((start) => [[start, 0], [start + rise / 2, 4]] as const)
   return thrown(
     'l',
     50,
-    145,
-    ...spray(92, 40, '#FFF8EC', 26, 40, 74),
+    frames,
+    ...spray(92, 40, '#FFF8EC', 20, settled - 20, 74),
     part(
       '',
       {
         pivot: [92, 178],
-        turn: [
-          [0, 0], [16, 16, 'falling'], [26, -14, 'thrown'], [40, 6], [54, 0], [92, 0], [104, -9], [118, 4], [130, 0],
-        ],
-        shift: [[0, [0, 0]], [16, [16, 6], 'falling'], [26, [-10, -8]], [46, [0, 0]]],
+        turn: [[0, 0], [12, 16, 'falling'], [20, -14, 'thrown'], [34, 6], ...sways],
+        shift: [[0, [0, 0]], [12, [16, 6], 'falling'], [20, [-10, -8]], [36, [0, 0]]],
       },
       part(mug.handle),
       part(mug.beer),
@@ -303,17 +259,14 @@ const mugToasts = () => {
         mug.foam,
         {
           pivot: [92, 76],
-          size: [
-            [0, 1, 'thrown'], [8, [1.06, 0.84]], [18, 1], [26, 1, 'thrown'], [32, [0.94, 1.24]], [44, [1.05, 0.92]],
-            [56, 1],
-          ],
+          size: [[0, 1, 'thrown'], [6, [1.06, 0.84]], [14, 1], [20, 1, 'thrown'], [26, [0.94, 1.24]], [36, [1.05, 0.92]], [settled, 1]],
         },
       ),
     ),
   )
 }
 
-const roseBlooms = () => {
+export const roseBlooms = () => {
   const petal = (x: number, start: number, way: readonly Point[]) =>
     part(path(`M${x} 70C${x + 14} 66 ${x + 22} 76 ${x + 18} 88C${x + 6} 92 ${x - 4} 82 ${x} 70Z`, fill('#F0566D')), {
       pivot: [x + 9, 79],
@@ -339,7 +292,7 @@ const roseBlooms = () => {
   )
 }
 
-const balloonBursts = () => {
+export const balloonBursts = () => {
   const breaks = 9
   return thrown(
     'l',
@@ -371,7 +324,7 @@ const balloonBursts = () => {
   )
 }
 
-const cloverBringsLuck = () => {
+export const cloverBringsLuck = () => {
   const gleam = (x: number, y: number, start: number) =>
     part(
       star(x, y, 4, 22, 5, '#FFE9A8'),
@@ -400,16 +353,3 @@ const cloverBringsLuck = () => {
     gleam(150, 8, 54),
   )
 }
-
-/** By the number that the picker and the server use. */
-export const thrownFilms = [
-  tomatoSplashes,
-  bombExplodes,
-  kisses,
-  duckBathes,
-  gloveHits,
-  mugToasts,
-  roseBlooms,
-  balloonBursts,
-  cloverBringsLuck,
-]

@@ -1,0 +1,69 @@
+import * as emojiFilms from '../emojiFilms'
+import { type FramesOf, onStage } from '../frames'
+import type { film } from '../lottie'
+import * as thrownFilms from '../thrownFilms'
+import { emoji, type Pictures, type Shapes, throwable } from './given.mjs'
+import { pumpkin } from './pumpkin'
+import { sequence } from './sequence'
+import { still } from './still'
+import { type Figure, writeDocument } from './writeDocument'
+
+/** A figure drawn into its table, or the film of a row of pictures. */
+type Gesture = Figure | (() => ReturnType<typeof film>)
+/** The frame that tells most is the picture to choose it by. */
+type Told = [gesture: Gesture, frame: number]
+
+/** By the number that the picker and the server use. */
+const gestures: Record<'emoji' | 'throwable', Told[]> = {
+  emoji: [
+    [emojiFilms.laughs, 50],
+    [emojiFilms.givesAThumb, 30],
+    [emojiFilms.isInLove, 50],
+    [emojiFilms.cries, 50],
+    [emojiFilms.staysCool, 24],
+    [emojiFilms.isAngry, 44],
+    [emojiFilms.isAstonished, 50],
+    [emojiFilms.fallsAsleep, 50],
+    [emojiFilms.showsNothing, 20],
+    [emojiFilms.isKing, 55],
+  ],
+  throwable: [
+    [thrownFilms.tomatoSplashes, 0],
+    [pumpkin, 50],
+    [thrownFilms.kisses, 0],
+    [thrownFilms.duckBathes, 0],
+    [thrownFilms.gloveHits, 0],
+    [thrownFilms.mugToasts, 0],
+    [thrownFilms.roseBlooms, 0],
+    [thrownFilms.balloonBursts, 0],
+    [thrownFilms.cloverBringsLuck, 0],
+  ],
+}
+
+const TABLES = { emoji, throwable }
+const PICTURES = { emoji: 'selfEmoji', throwable: 'throwableEmoji' }
+async function documentOf(gesture: Gesture, table: Shapes | Pictures | undefined, framesOf: FramesOf) {
+  if (table?.form === 'shapes') return typeof gesture === 'function' ? gesture() : writeDocument(table, gesture)
+  if (table && typeof gesture === 'function') return sequence(gesture(), table, framesOf)
+  throw new Error('A figure has a table of shapes, a film one of pictures')
+}
+
+async function draw(set: 'emoji' | 'throwable', key: number, [gesture, frame]: Told, framesOf: FramesOf) {
+  const document = await documentOf(gesture, TABLES[set][key], framesOf)
+  const shown = await framesOf(typeof gesture === 'function' ? gesture() : document, [frame])
+  const pictures = shown.map(async (picture) => ({
+    file: `assets/images/game/emoji/${PICTURES[set]}/emoji_${key + 1}.png`,
+    bytes: await still(picture),
+  }))
+  const animation = { file: `animations/${set}/${set}_${key}.json`, bytes: Buffer.from(JSON.stringify(document)) }
+  return [animation, ...(await Promise.all(pictures))]
+}
+
+/** What players send and throw: its documents, and the pictures to choose it by. */
+export const drawGestures = () =>
+  onStage(async (framesOf) => {
+    const drawn = (['emoji', 'throwable'] as const).flatMap((set) =>
+      gestures[set].map((told, key) => draw(set, key, told, framesOf)),
+    )
+    return (await Promise.all(drawn)).flat()
+  })
