@@ -19,8 +19,6 @@ const BEFORE_FIRST_CONNECT = [SocketEvents.ERROR, SocketEvents.CONNECT_ERROR]
  */
 export class ConnectionManagerService extends EventEmitter {
   socketIOService = new SocketioManager()
-  /** One "InitRequest" per connection; the table session's own mark. */
-  hasSentInitRequest = false
 
   get isConnected() {
     return this.socketIOService.socket?.connected ?? false

@@ -19,6 +19,8 @@ const DEFAULT_OPTIONS = {
   reconnectionDelay: 1000,
   reconnectionDelayMax: 5000,
   reconnectionAttempts: 60,
+  // A server that takes the call and then says nothing must not hold up the next try.
+  timeout: 5000,
 }
 
 const CLOSED_BY_SERVER = 'io server disconnect'
@@ -48,6 +50,8 @@ export class SocketioManager extends EventEmitter {
   firstConnect = true
   wasDisconnected = false
   isParseAutoResponse = false
+  /** It has been told as connected, and not yet as lost. */
+  private isUp = false
 
   private pushed = (message: unknown) => this.responseHandler(message)
 
@@ -110,6 +114,7 @@ export class SocketioManager extends EventEmitter {
   socketConnected() {
     const reconnect = this.wasDisconnected
     this.firstConnect = false
+    this.isUp = true
     this.wasDisconnected = true
     lost.delete(this)
     if (reconnect) this.socketReconnected()
@@ -122,7 +127,9 @@ export class SocketioManager extends EventEmitter {
 
   socketDisconnected(reason: string) {
     lost.add(this)
-    this.tell(SocketEvents.DISCONNECT, { reason })
+    // A line that opens and closes at each try, without ever getting to the server's door, is lost once.
+    if (this.isUp) this.tell(SocketEvents.DISCONNECT, { reason })
+    this.isUp = false
     // The client retries a lost connection, never one that the server has ended.
     if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed()
   }

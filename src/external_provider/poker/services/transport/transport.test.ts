@@ -104,6 +104,24 @@ test('a lost connection does not wait for its next try when the network is back'
   expect(await until('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
+test('a line that opens and closes at each try is lost once', async () => {
+  let isClosing = false
+  let tries = 0
+  server.engine.on('connection', (line: { close: () => void }) => {
+    if (isClosing && ++tries) line.close()
+  })
+  let last: Socket | undefined
+  onTable((socket) => (last = socket))
+  const { heard, until } = connect()
+  await until('connect')
+  isClosing = true
+  last?.conn.close()
+  while (tries < 3) await new Promise((later) => setTimeout(later, 5))
+  isClosing = false
+  await until('connect', 2)
+  expect(heard.filter(({ name }) => name === 'disconnect')).toHaveLength(1)
+})
+
 test('a refused player is told at once, because nobody will retry', async () => {
   server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
   const { heard, until } = connect()
