@@ -57,6 +57,7 @@ export const PokerEventNames = {
   TABLE_SCROLL_UPDATE: 'tableScrollUpdate',
   BOARD_RESPONSE_UPDATE: 'boardResponseUpdate',
   TAKE_SEAT_ACTION: 'takeSeatAction',
+  OWN_ACTIONS_UPDATE: 'ownActionsUpdate',
   UPDATE_SEAT: 'updateParticularSeat',
   UPDATE_SELF_SEAT: 'updateSelfSeat',
   UPDATE_PLAYER_CARD: 'updatePlayerCard',

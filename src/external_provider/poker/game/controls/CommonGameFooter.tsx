@@ -20,6 +20,7 @@ import { passThrough } from './passThrough'
 export function CommonGameFooter({ table, record, actions }: TableViewProps) {
   const [footer] = useState(() => new FooterController(table, actions, record.active, appControl.vibrate))
   useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, footer.onBoardResponse)
+  useEvent(table, PokerEventNames.OWN_ACTIONS_UPDATE, footer.updateFooterState)
   useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, footer.onActiveTableUpdate)
   const money = useMoney(table)
   const view = useViewState(footer.view)

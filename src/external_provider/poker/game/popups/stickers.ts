@@ -3,7 +3,8 @@ import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { isOwn, ownUserId } from '#poker/services/table/self'
+import { isOwn } from '#poker/services/table/self'
+import { toast } from '#poker/services/table/toast'
 
 /** The own seat, once it is bought in. */
 export const getSelfSeatedPlayer = ({ players }: BoardModel) =>
@@ -15,7 +16,7 @@ export function openStickersPanel(table: GameDataService) {
   const { SHOW_STICKERS_POPUP } = StaticKey.GAME_POPUP_TYPE
   if (own) return void table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_STICKERS_POPUP, true, own)
   const message = StaticKey.LOCALE_DATA.GAME_TEXT?.takeSeatToSendEmoji ?? 'Take a seat to send emoji'
-  table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message })
+  toast(table, message)
 }
 
 /** The own seat plays the emoji at once, without waiting for the server's echo. */

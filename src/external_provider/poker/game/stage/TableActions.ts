@@ -2,10 +2,10 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { Reply } from '#poker/services/protocol/envelope'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
+import { reasonOf, toast } from '#poker/services/table/toast'
 import type { ActionLabel } from '../controls/footer/actionButtons'
 
 const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
@@ -27,25 +27,34 @@ export class TableActions {
 
   // Betting
 
-  onActionButtonPress = (label: ActionLabel, amount: Num = 0): Promise<Reply> | undefined => {
+  onActionButtonPress = (label: ActionLabel, amount: Num = 0) => {
     this.showPopup(CLOSE_ALL_POPUPS)
-    if (label === 'Call') return this.table.callRequest(this.roomId)
-    if (label === 'Check') return this.table.checkRequest(this.roomId)
-    if (label === 'Fold') return this.fold()
-    return this.table.raiseRequest(this.roomId, amount)
+    if (label === 'Call') void this.table.callRequest(this.roomId)
+    else if (label === 'Check') void this.table.checkRequest(this.roomId)
+    else if (label === 'Fold') this.fold()
+    else void this.table.raiseRequest(this.roomId, amount)
   }
 
   /** Giving up a hand that costs nothing to see on is asked twice. */
   private fold() {
-    if (!this.table.boardModel.userActions.actionModel.check) return this.table.foldRequest(this.roomId)
-    this.showPopup(SHOW_ISFOLD_ACTION_POPUP, true)
-    return undefined
+    if (this.table.boardModel.userActions.actionModel.check) this.showPopup(SHOW_ISFOLD_ACTION_POPUP, true)
+    else void this.table.foldRequest(this.roomId)
   }
 
-  onAdvanceButtonPress = (checkKey: number, _label: string, checked: boolean, amount: Num, selection: number) => {
-    this.table.boardModel.userActions.advanceModel.advancedSelection = selection
+  /** A refused tick goes back to what the server has. */
+  onAdvanceButtonPress = async (checkKey: number, _label: string, checked: boolean, amount: Num, selection: number) => {
+    const { advanceModel } = this.table.boardModel.userActions
+    const before = advanceModel.advancedSelection
+    const tick = (chosen: number) => {
+      advanceModel.advancedSelection = chosen
+      this.table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
+    }
+    tick(selection)
     this.showPopup(CLOSE_ALL_POPUPS)
-    void this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
+    const reply = await this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
+    if (!reply.err) return
+    tick(before)
+    toast(this.table, reasonOf(reply))
   }
 
   // The own seat

@@ -3,7 +3,8 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tell } from '#poker/services/tell'
 import type { TableRoutes } from './routes'
-import { isOwn, ownUserId } from './self'
+import { isOwn } from './self'
+import { toast } from './toast'
 
 /** What the server tells the signed-in player himself: his money, and notices. */
 export const accountRoutes: TableRoutes = {
@@ -19,7 +20,7 @@ export const accountRoutes: TableRoutes = {
 
   TopupResponse(table, answer) {
     if (!isOwn(answer.userId)) return false
-    table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message: answer.message })
+    toast(table, answer.message)
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, answer)
     return false
   },

@@ -289,10 +289,6 @@ export type GameInfo = {
   tableStake: string
 }
 
-/**
- * Everything the client knows of one table. There is one record per table; the messages change it in place, and so do
- * chip and card views, so it is never frozen or cloned on the way out.
- */
 /** The own turn that runs, or ran last. The same object is the same turn, with its time bank. */
 export type OwnTurn = {
   /** Hand and betting round. */
@@ -301,6 +297,10 @@ export type OwnTurn = {
   isAnswered: boolean
 }
 
+/**
+ * Everything the client knows of one table. There is one record per table; the messages change it in place, and so do
+ * chip and card views, so it is never frozen or cloned on the way out.
+ */
 export type BoardModel = {
   roomId: number
   /** The table's key: "34", or "12T34" at a tournament. */

@@ -25,7 +25,7 @@ test('a tap meant for the box that stood there a moment ago does not call', () =
   const { rerender } = render(footer(turn))
   tap()
   expect(pressed).toEqual([])
-  act(() => jest.advanceTimersByTime(100))
+  act(() => jest.advanceTimersByTime(150))
   tap()
   expect(pressed).toEqual(['Call'])
   rerender(footer([]))

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react'
 import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -12,6 +11,7 @@ import type { RaiseController } from '../raise/RaiseController'
 import { betText } from '../raise/betText'
 import type { ActionButton, ActionLabel } from './actionButtons'
 import { GameFooterStyle } from './GameFooterStyle'
+import { useSettled } from './useSettled'
 
 const { fold, call, check, raise } = ColorPalettesProvider.game.board.footer_btn
 /** White text needs a darker ground than the roles give. */
@@ -32,6 +32,7 @@ type FooterActionButtonsProps = {
 
 /** Fold, check or call, and raise, in the own turn. */
 export function FooterActionButtonsContainer({ actions, raise, money, onPress }: FooterActionButtonsProps) {
+  // They come where the boxes were.
   const isSettled = useSettled(actions.length > 0)
   return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
@@ -46,22 +47,6 @@ export function FooterActionButtonsContainer({ actions, raise, money, onPress }:
       </AnimatedButton>
     </View>
   ))
-}
-
-const SETTLING_MS = 250
-
-/** The buttons come where the boxes were: a finger on its way to "Check" must not call. */
-function useSettled(isShown: boolean) {
-  const [isSettled, settle] = useState(false)
-  useEffect(() => {
-    if (!isShown) return
-    const timer = setTimeout(() => settle(true), SETTLING_MS)
-    return () => {
-      clearTimeout(timer)
-      settle(false)
-    }
-  }, [isShown])
-  return isSettled
 }
 
 /** Follows the slider without drawing the other buttons again. */

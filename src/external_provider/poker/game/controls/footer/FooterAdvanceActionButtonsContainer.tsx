@@ -6,6 +6,7 @@ import checkedBox from '#poker/customer_build_config/assets/images/game/portrait
 import uncheckedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonUncheck.png'
 import type { AdvanceButton } from './advanceButtons'
 import { GameFooterStyle } from './GameFooterStyle'
+import { useSettled } from './useSettled'
 
 const { primary_text, secondary_text } = ColorPalettesProvider.game.text_colors
 
@@ -13,12 +14,17 @@ type FooterAdvanceActionButtonsProps = { advances: AdvanceButton[]; onPress: (bo
 
 /** Boxes to tick while others act; the server carries the choice out. */
 export const FooterAdvanceActionButtonsContainer = ({ advances, onPress }: FooterAdvanceActionButtonsProps) =>
-  advances.map((box) => (
+  // In the same place "Check" may turn into "Call 8": that is another box.
+  advances.map((box, place) => <Box key={`${place} ${box.label} ${box.amount}`} box={box} onPress={onPress} />)
+
+function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> & { box: AdvanceButton }) {
+  const isSettled = useSettled()
+  return (
     <Pressable
-      key={box.label}
       role="checkbox"
       aria-checked={box.isTicked}
       aria-label={box.label}
+      disabled={!isSettled}
       onPress={() => onPress(box)}
       style={styleOf(GameFooterStyle, 'advance')}
     >
@@ -33,4 +39,5 @@ export const FooterAdvanceActionButtonsContainer = ({ advances, onPress }: Foote
         </Text>
       </View>
     </Pressable>
-  ))
+  )
+}

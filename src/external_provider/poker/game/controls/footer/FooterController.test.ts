@@ -1,37 +1,28 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { Reply } from '#poker/services/protocol/envelope'
+import { newActiveTable } from '#poker/services/table/activeTables'
 import { noActions, noAdvance } from '#poker/services/table/boardModel'
-import { boardWith } from '#poker/services/table/testing/scene'
+import { askedTable } from '#poker/services/table/testing/askedTable'
+import { TableActions } from '../../stage/TableActions'
 import { FooterController } from './FooterController'
 
 /** The own turn, facing a bet of 2. */
 function footerInTurn(actions: object = { fold: true, call: true, raise: true, callAmount: 2 }) {
-  const board = boardWith({ 0: { userId: 42 }, 1: { userId: 43 } })
-  board.isSelfTurnTimer = true
+  const { table, asked, server } = askedTable()
+  const board = table.boardModel
   board.userActions = { actionModel: { ...noActions(), show: true, ...actions }, advanceModel: noAdvance() }
   Object.assign(board.raiseModel, { scrollMinValue: 4, scrollMaxValue: 100, roundBetAmount: 1 })
-  const asked: unknown[][] = []
   const vibrate = jest.fn()
-  const footer = new FooterController(
-    { boardModel: board },
-    {
-      onActionButtonPress: (...values) => {
-        asked.push(values)
-        // Folding a hand that could check is asked about first.
-        board.turn.isAnswered = values[0] !== 'Fold' || !board.userActions.actionModel.check
-        return undefined
-      },
-      onAdvanceButtonPress: (...values) => {
-        asked.push(values)
-        board.userActions.advanceModel.advancedSelection = values[4]
-      },
-      onSitoutJoinPress: () => void asked.push(['join']),
-    },
-    true,
-    vibrate,
-  )
+  const record = newActiveTable({ roomId: 7 } as ActiveTableModel)
+  const footer = new FooterController(table, new TableActions(table, record), true, vibrate)
+  table.on('ownActionsUpdate', footer.updateFooterState)
   const hear = (action: string) => footer.onBoardResponse(board, action)
-  return { board, footer, asked, vibrate, hear, shown: () => footer.view.current }
+  const sent = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
+  return { board, footer, sent, server, vibrate, hear, shown: () => footer.view.current }
 }
+beforeEach(() => jest.useFakeTimers())
+
 const labels = ({ shown }: ReturnType<typeof footerInTurn>) => shown().actions.map(({ label }) => label)
 
 test('the buttons say what the server allows; a first bet is no raise', () => {
@@ -44,20 +35,25 @@ test('the buttons say what the server allows; a first bet is no raise', () => {
 })
 
 test('raising takes two presses, and sends what is to be added', () => {
-  const { footer, asked, shown } = footerInTurn()
+  const { footer, sent, shown } = footerInTurn()
   footer.onButtonPress('Raise')
-  expect([asked, shown().showRaiseBar]).toEqual([[], true])
+  expect([sent(), shown().showRaiseBar]).toEqual([[], true])
   footer.raise.updateInputValue('20')
+  // The second half of a double tap.
+  jest.advanceTimersByTime(399)
   footer.onButtonPress('Raise')
-  expect(asked).toEqual([['Raise', 19]])
+  expect(sent()).toEqual([])
+  jest.advanceTimersByTime(1)
+  footer.onButtonPress('Raise')
+  expect(sent()).toMatchObject([{ type: 'RaiseRequest', roomId: 7, betAmount: 19 }])
   expect(shown()).toMatchObject({ actions: [], showRaiseBar: false })
 })
 
 test('a single possible amount is raised at once', () => {
-  const { board, footer, asked } = footerInTurn()
+  const { board, footer, sent } = footerInTurn()
   board.raiseModel.scrollMaxValue = 4
   footer.onButtonPress('Raise')
-  expect(asked).toEqual([['Raise', 3]])
+  expect(sent()).toMatchObject([{ betAmount: 3 }])
 })
 
 test('folding hides the buttons, unless it has to be confirmed', () => {
@@ -96,35 +92,47 @@ test('a table behind keeps still and catches up in front', () => {
   expect(labels(scene)).toHaveLength(0)
 })
 
-test('a box is ticked and unticked, and the server is told what it means', () => {
-  const { board, footer, hear, asked, shown } = footerInTurn()
+/** Another player acts; these boxes are offered meanwhile. */
+function footerBeforeTurn() {
+  const scene = footerInTurn()
+  const { board, hear, shown } = scene
   board.userActions.actionModel.show = false
   Object.assign(board.userActions.advanceModel, { show: true, fold: true, call: true, callAmount: 3, callAny: true })
   hear('TimeRemainResponse')
-  const ticked = () => shown().advances.flatMap(({ label, isTicked }) => (isTicked ? [label] : []))
+  return { ...scene, ticked: () => shown().advances.flatMap(({ label, isTicked }) => (isTicked ? [label] : [])) }
+}
+
+test('a box is ticked and unticked, and the server is told what it means', () => {
+  const { footer, shown, sent, ticked } = footerBeforeTurn()
   for (const expected of [['Call'], []]) {
     footer.onAdvancePress(shown().advances[1]!)
     expect(ticked()).toEqual(expected)
   }
-  expect(asked).toEqual([
-    [5, 'Call', true, 3, 5],
-    [5, 'Call', false, 3, 0],
+  expect(sent()).toMatchObject([
+    { checkKey: 5, betAmount: 3 },
+    { checkKey: -1, betAmount: 3 },
   ])
 })
 
-test('a refused action gives the buttons back, and nothing can be pressed twice before', async () => {
-  const { board, footer, shown, asked } = footerInTurn()
-  let answer = (_reply: object) => {}
-  const ask = { onActionButtonPress: () => new Promise((settle) => (answer = settle)) }
-  Object.assign(footer, { ask })
-  board.turn.isAnswered = false
+test('a refused tick goes back', async () => {
+  const { footer, shown, server, ticked } = footerBeforeTurn()
+  server.answer = Promise.resolve({ err: 'Too late.', data: {} })
+  footer.onAdvancePress(shown().advances[1]!)
+  expect(ticked()).toEqual(['Call'])
+  await jest.advanceTimersByTimeAsync(0)
+  expect(ticked()).toEqual([])
+})
+
+test('a refused action gives the buttons back; news of others does not', async () => {
+  const scene = footerInTurn()
+  const { footer, hear, server } = scene
+  let refuse = (_reply: Reply) => {}
+  server.answer = new Promise((settle) => (refuse = settle))
   footer.onButtonPress('Call')
-  board.turn.isAnswered = true
-  footer.onBoardResponse(board, 'StateChangeResponse')
-  expect(shown().actions).toEqual([])
-  board.turn.isAnswered = false
-  answer({ err: 'no', data: {} })
-  await Promise.resolve()
-  expect(shown().actions).toHaveLength(3)
-  expect(asked).toEqual([])
+  expect(labels(scene)).toEqual([])
+  hear('StateChangeResponse')
+  expect(labels(scene)).toEqual([])
+  refuse({ err: 'It is not your turn.', data: {} })
+  await jest.advanceTimersByTimeAsync(0)
+  expect(labels(scene)).toHaveLength(3)
 })

@@ -45,12 +45,15 @@ const HEARD = new Set<string>([
   SocketActions.STATE_CHANGE_RESPONSE,
 ])
 
+const DOUBLE_TAP_MS = 400
+
 /** What the player can press below one table, and what a press means. */
 export class FooterController {
   readonly view: ViewState<FooterView>
   readonly raise: RaiseController
   /** The betting round in which he has opened the raise bar. */
   private raiseBarRequested?: string
+  private raiseBarOpenedAt = -Infinity
 
   constructor(
     private table: Table,
@@ -79,7 +82,8 @@ export class FooterController {
     }
   }
 
-  private updateFooterState = () => {
+  /** The board has changed by a message, or by what he has just done. */
+  updateFooterState = () => {
     const next = this.read()
     // Most messages change nothing down here.
     if (JSON.stringify(next) !== JSON.stringify(this.view.current)) this.view.show(next)
@@ -103,14 +107,7 @@ export class FooterController {
     if (!isFilled(board) || !actionButtonsOf(board).length) return
     if (label === 'Raise' || label === 'Bet') return this.onRaisePress(label)
     if (label === 'Fold' && StaticKey.THEME_ENGINE_OBJECT.vibration === 1) this.vibrate()
-    this.act(label)
-  }
-
-  /** The buttons go with the press and come back when the server refuses it. */
-  private act(label: ActionLabel, amount?: number) {
-    const answer = this.ask.onActionButtonPress(label, amount)
-    this.updateFooterState()
-    void answer?.then(({ err }) => err && this.updateFooterState())
+    this.ask.onActionButtonPress(label)
   }
 
   /** The first press opens the raise bar, unless there is only one amount to choose. */
@@ -118,10 +115,13 @@ export class FooterController {
     const { scrollMinValue, scrollMaxValue } = this.table.boardModel.raiseModel
     if (scrollMinValue < scrollMaxValue && !this.view.current.showRaiseBar) {
       this.raiseBarRequested = this.table.boardModel.turn.street
+      this.raiseBarOpenedAt = Date.now()
       return this.change({ showRaiseBar: true })
     }
+    // The second tap of a double tap has chosen no amount.
+    if (Date.now() - this.raiseBarOpenedAt < DOUBLE_TAP_MS) return
     this.raiseBarRequested = undefined
-    this.act(label, this.raise.chipsToAdd)
+    this.ask.onActionButtonPress(label, this.raise.chipsToAdd)
   }
 
   closeRaiseBar = () => {
@@ -131,8 +131,7 @@ export class FooterController {
 
   /** Ticks a box, or takes the tick away. */
   onAdvancePress = ({ checkKey, label, amount, selection, isTicked }: AdvanceButton) => {
-    this.ask.onAdvanceButtonPress(checkKey, label, !isTicked, amount, isTicked ? 0 : selection)
-    this.updateFooterState()
+    void this.ask.onAdvanceButtonPress(checkKey, label, !isTicked, amount, isTicked ? 0 : selection)
   }
 
   /** Gone at once, so that nobody presses it twice. */

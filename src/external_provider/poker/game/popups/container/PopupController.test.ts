@@ -15,7 +15,13 @@ function scene({ active = true, seated = false } = {}) {
   const { table, board } = tableWith(boardWith(seated ? { 0: OWN } : { 3: { userId: 5 } }))
   const asked: [request: string, ...values: unknown[]][] = []
   let err: string | undefined
-  for (const request of ['reserveSeatRequest', 'joinTableRequest', 'sendExitTableRequest', 'sendRebuyRequest'])
+  for (const request of [
+    'foldRequest',
+    'reserveSeatRequest',
+    'joinTableRequest',
+    'sendExitTableRequest',
+    'sendRebuyRequest',
+  ])
     Object.assign(table, {
       [request]: (...values: unknown[]) => {
         asked.push([request, ...values])
@@ -162,6 +168,18 @@ test('the question whether to fold goes with the turn', () => {
   board.userActions.actionModel.show = false
   tell('WinnerResponse', { userId: 5 })
   expect(popups().foldActionPopUp).toBe(false)
+})
+
+test('"Okay" to folding counts for the turn in which it was asked', () => {
+  const { popups, board, ask, asked, controller } = scene({ seated: true })
+  board.userActions.actionModel.show = true
+  for (const isNext of [false, true]) {
+    ask(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
+    if (isNext) board.turn = { street: '2/0', isAnswered: false }
+    controller.onPressedFold()
+    expect(popups().foldActionPopUp).toBe(false)
+  }
+  expect(asked).toEqual([['foldRequest', 7]])
 })
 
 test('who has paid for a rebuy cannot leave the tournament by closing the popup', async () => {

@@ -7,7 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tableBackground } from '#poker/core/tableBackground'
 import { ViewState } from '#shared/ViewState'
 import { popupTexts, tell } from '#poker/services/tell'
-import type { BoardModel, BreakTimer, PlayerModel } from '#poker/services/table/boardModel'
+import type { BoardModel, BreakTimer, OwnTurn, PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
 import type { BuyIn } from '#poker/services/table/requests/seats'
@@ -32,6 +32,8 @@ export class PopupController {
   readonly view = new ViewState(noPopups())
   private isInFront: boolean
   private answerTimer?: ReturnType<typeof setTimeout>
+  /** The turn in which he was asked whether to fold. */
+  private foldTurn?: OwnTurn
 
   constructor(
     private table: GameDataService,
@@ -113,6 +115,7 @@ export class PopupController {
         releaseGuard()
         return this.change(open.closeAllPopups(flag))
       case Kind.SHOW_ISFOLD_ACTION_POPUP:
+        this.foldTurn = this.table.boardModel.turn
         return this.change(open.showFoldConfirmation(flag))
       case Kind.SHOW_INSUFFICIENT_POPUP:
         return this.change(open.showInsufficientBalance(flag))
@@ -163,8 +166,9 @@ export class PopupController {
 
   // Other popups
 
+  /** Said about another turn, it would give up the next hand. */
   onPressedFold = () => {
-    void this.table.foldRequest(this.record.roomId)
+    if (this.foldTurn === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)
     this.change(open.showFoldConfirmation(false))
   }
 

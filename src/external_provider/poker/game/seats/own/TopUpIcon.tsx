@@ -56,8 +56,8 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
 }
 
 function openTopUp(table: SeatProps['table'], { roomId }: ActiveTableModel) {
-  void table.topupLoadRequest(roomId)
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, true, {})
+  void table.topupLoadRequest(roomId)
 }
 
 function TopUpButton({ onPress }: { onPress: () => void }) {

@@ -2,6 +2,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { ShowList, TimeRemainResponse } from '#poker/services/protocol/hand'
 import { generatePlayerCards } from '../players'
 import { boardWith, OWN, tableWith } from '../testing/scene'
+import { hideActions } from './clearing'
 import { turnRoutes } from './turn'
 
 const showList: ShowList = {
@@ -151,4 +152,20 @@ test.each([
 test('before the first picture of the table there is nothing to reset', () => {
   const scene = tableWith(boardWith({}, { maxPlayers: 0 }))
   expect(scene.take(turnRoutes, { action: 'NextRoundResponse' })).toBe(false)
+})
+
+test('the same turn stays one object through its time bank, and an answer counts until the turn is given again', () => {
+  const { board, turn } = table()
+  turn()
+  const first = board.turn
+  first.isAnswered = true
+  turn({ extraTime: true })
+  turn({ timeCounter: 0, extraTime: true })
+  expect(board.turn).toBe(first)
+  expect(first.isAnswered).toBe(true)
+  turn({ extraTime: true })
+  expect(first.isAnswered).toBe(false)
+  hideActions(board)
+  turn({ turnRound: 1 })
+  expect(board.turn).toEqual({ street: '0/1', isAnswered: false })
 })

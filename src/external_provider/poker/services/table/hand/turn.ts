@@ -57,14 +57,8 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
   const isSelfTurn = num(message.userId) === num(message.loggedInUserId)
 
   onTurn.chipModel.chipAction = ChipAction.NONE
-  // While the buttons stand nobody has acted: it is the same turn.
-  const isSameTurn = board.userActions.actionModel.show
-  const bankBegins = message.extraTime && !onTurn.timerModel.extraTime
-  if (isSelfTurn && !isSameTurn)
-    board.turn = { street: `${board.boardInfo.playGroupId}/${message.turnRound}`, isAnswered: false }
-  // A server that repeats the turn has not taken the answer.
-  else if (isSelfTurn && !bankBegins) board.turn.isAnswered = false
   if (isSelfTurn) {
+    board.turn = ownTurnOf(board, onTurn, message)
     board.userActions = { actionModel: buttonsOf(onTurn, message), advanceModel: noAdvance() }
   } else {
     board.userActions.actionModel.show = false
@@ -81,6 +75,16 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
   }
   onTurn.timerModel = timerOf(message)
   return true
+}
+
+/** While the buttons stand nobody has acted: it is the same turn, in its time bank too. */
+function ownTurnOf({ turn, userActions, boardInfo }: BoardModel, { timerModel }: PlayerModel, message: TimerFields) {
+  if (!userActions.actionModel.show)
+    return { street: `${boardInfo.playGroupId}/${message.turnRound}`, isAnswered: false }
+  const bankBegins = message.extraTime && !timerModel.extraTime
+  // A server that starts the turn again has not taken the answer.
+  if (!bankBegins && num(message.timeCounter) > 0) turn.isAnswered = false
+  return turn
 }
 
 function buttonsOf({ tempBetBalance }: PlayerModel, message: TimerFields): ActionModel {

@@ -2,12 +2,12 @@ import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
-import { popupTexts } from '#poker/services/tell'
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { readMessage } from '#poker/services/transport/readMessage'
-import { notSent, type TableSession } from '../session'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
+import { NOT_CONNECTED, notSent, type TableSession } from '../session'
+import { reasonOf, toast } from '../toast'
 import { isAmount } from './isAmount'
 
 /** The balance that was asked for counts even when it is 0: everything may lie on the table. */
@@ -26,14 +26,15 @@ export function balanceRefreshRequest(table: TableSession, roomId: Num) {
 /** The server's reasons that the top-up popup explains itself. */
 const EXPLAINED = [102, 103, 105, 106]
 
-/** Asks what may be added to the own stack. */
+/** Asks what may be added to the own stack. Whoever opens the popup does so before: a refusal closes it. */
 export function topupLoadRequest(table: TableSession, tableId: Num, override?: unknown) {
   const tableIndex = ownSeat(table.boardModel)?.tableIndex
-  if (tableIndex === undefined) return undefined
+  // Without a connection nobody is known to sit anywhere.
+  if (tableIndex === undefined) return refuseTopUp(table)
   return table.send('TopupLoadRequest', { tableId, override: override ? 1 : 0, tableIndex }, (reply) => {
     const answer = readMessage<TopupLoadResponse>(reply)
     if (answer && (answer.topupLoad || EXPLAINED.includes(num(answer.errorCode)))) offerTopUp(table, answer)
-    else refuseTopUp(table, answer)
+    else refuseTopUp(table, { message: reasonOf(reply), ...answer })
   })
 }
 
@@ -42,9 +43,8 @@ function offerTopUp(table: TableSession, answer: TopupLoadResponse) {
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, true, offer)
 }
 
-function refuseTopUp(table: TableSession, answer: Partial<TopupLoadResponse> = {}) {
-  const refusal = { ...answer, message: answer.message ?? popupTexts().server_error_txt }
-  table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message: refusal.message })
+function refuseTopUp(table: TableSession, refusal = { message: reasonOf({ err: NOT_CONNECTED }) }) {
+  toast(table, refusal.message)
   // The popup was waiting for an offer.
   table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, refusal)
 }

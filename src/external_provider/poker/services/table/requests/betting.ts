@@ -1,8 +1,10 @@
 import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { notSent, type TableSession } from '../session'
+import { reasonOf, toast } from '../toast'
 import { isAmount } from './isAmount'
 
 /** Raising and betting are one request: the chips to add now. */
@@ -35,12 +37,17 @@ export const autoMuckRequest = (table: TableSession, choice: TableRequests['Auto
 
 type Action = 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest'
 
-/** One answer a turn. A refused one leaves the turn open, and whoever took the buttons away shows them again. */
+/** One answer a turn. A refused one leaves the turn open, and the player reads why. */
 async function act<Type extends Action>(table: TableSession, type: Type, fields: TableRequests[Type]) {
   const { turn, userActions } = table.boardModel
   if (!userActions.actionModel.show || turn.isAnswered) return notSent('not his turn')
   turn.isAnswered = true
+  table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
   const reply = await table.send(type, fields)
-  if (reply.err) turn.isAnswered = false
+  if (reply.err) {
+    turn.isAnswered = false
+    table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
+    toast(table, reasonOf(reply))
+  }
   return reply
 }

@@ -1,31 +1,20 @@
 import { emptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { Envelope, Reply } from '#poker/services/protocol/envelope'
-import { GameDataService } from '../GameDataService'
-import { sessions } from '../GameDataService'
-import { boardWith, OWN } from '../testing/scene'
+import type { Reply } from '#poker/services/protocol/envelope'
+import { popupTexts } from '#poker/services/tell'
+import { emptyBoard } from '../boardModel'
+import { sessions, type GameDataService } from '../GameDataService'
+import { TableConnection } from '../TableConnection'
+import { askedTable } from '../testing/askedTable'
 
-/** A table whose server answers as told and keeps what it was asked. */
-function tableAt(boardId = '7', answer: unknown = '') {
-  const table = new GameDataService(boardId)
-  table.boardModel = boardWith({ 0: OWN, 3: { userId: 5 } })
-  table.boardModel.userActions.actionModel.show = true
-  const asked: Envelope[] = []
-  Object.assign(table, {
-    connection: {
-      send(envelope: Envelope, read?: (reply: Reply) => void) {
-        asked.push(envelope)
-        const reply = { err: null, data: answer }
-        read?.(reply)
-        return Promise.resolve(reply)
-      },
-    },
-  })
+/** Such a table, and what its views hear. */
+function tableAt(boardId = '7', data: unknown = '') {
+  const scene = askedTable({ boardId, data })
   const heard: unknown[][] = []
   for (const name of ['showGameCommonPopup', 'GameToast_42', 'boardResponseUpdate', 'DealRequest', 'showCardEvent_2'])
-    table.on(name, (...values) => heard.push([name, ...values]))
-  return { table, asked, heard }
+    scene.table.on(name, (...values) => heard.push([name, ...values]))
+  return { ...scene, heard }
 }
 
 beforeEach(() => {
@@ -125,4 +114,41 @@ test('a choice of cards that the server does not answer shows none', () => {
   const { table, heard } = tableAt()
   void table.sendShowCardRequest(7, [2])
   expect(heard).toEqual([[`${PokerEventNames.SHOW_CARD_EVENT}_2`, false]])
+})
+
+test('one answer a turn, and a refused one leaves the turn open', async () => {
+  const { table, asked, server, heard } = tableAt()
+  let refuse = (_reply: Reply) => {}
+  server.answer = new Promise((settle) => (refuse = settle))
+  const call = table.callRequest(7)
+  expect(await table.foldRequest(7)).toMatchObject({ err: 'not his turn' })
+  expect(asked).toHaveLength(1)
+  refuse({ err: 'It is not your turn.', data: {} })
+  await call
+  expect(heard).toEqual([['GameToast_42', { status: true, message: 'It is not your turn.' }]])
+  void table.foldRequest(7)
+  expect(asked).toHaveLength(2)
+})
+
+test.each<[string, (table: GameDataService) => unknown]>([
+  ['with nobody at the table', (table) => (table.boardModel = emptyBoard())],
+  ['while the line is down', (table) => Object.assign(table, { connection: new TableConnection(table) })],
+])('a top-up asked for %s closes its popup and says so', async (_when, lose) => {
+  const { table, heard } = tableAt()
+  lose(table)
+  await table.topupLoadRequest(7)
+  expect(heard).toMatchObject([
+    ['GameToast_42', { message: popupTexts().server_error_txt }],
+    ['showGameCommonPopup', 13, false, {}],
+  ])
+})
+
+test('a complaint that has not left is not thanked for', async () => {
+  const { table, server } = tableAt()
+  const told = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, told)
+  server.answer = { err: 'not connected', data: {} }
+  await table.sendContactAdminRequest({ roomId: 7, userId: 5, message: 'rude' })
+  expect(told).toHaveBeenCalledWith(6, { status: true }, popupTexts().server_error_txt)
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, told)
 })

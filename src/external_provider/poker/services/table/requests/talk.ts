@@ -9,6 +9,7 @@ import type { TableSession } from '../session'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
 import { loadChatDetails } from '../talk/chat'
+import { reasonOf } from '../toast'
 
 export const loadAllChats = (table: TableSession, whose: { roomId: Num; userId: Num }) =>
   table.send('LoadChatRequest', whose, (reply) => {
@@ -40,7 +41,8 @@ export function sendSubAdminActions(table: TableSession, line: ChatToManage, but
 export type Complaint = { roomId: Num; userId: Num; message: string }
 export const sendContactAdminRequest = (table: TableSession, complaint: Complaint) =>
   table.sendPlain('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
-    const text = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
+    const answered = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
+    const text = reply.err ? reasonOf(reply) : answered
     tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
   })
 

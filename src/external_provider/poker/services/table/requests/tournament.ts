@@ -69,9 +69,9 @@ export const manualRebuyRequest = (table: TableSession, roomId: Num) =>
 /** 1 buys in twice, 0 for the last time, -1 leaves the tournament. */
 export function sendRebuyRequest(table: TableSession, choice: number, roomId: Num) {
   const flags = { doubleRebuy: choice === 1, leaveTourne: choice === -1, finalRebuy: choice === 0 }
-  return table.send('RebuyAutoButtonRequest', { roomId, ...flags, userId: userId() }, () => {
+  return table.send('RebuyAutoButtonRequest', { roomId, ...flags, userId: userId() }, ({ err }) => {
     const seat = ownSeat(table.boardModel)
-    if (seat) void balanceRefreshRequest(table, seat.tableIndex)
+    if (seat && !err) void balanceRefreshRequest(table, seat.tableIndex)
   })
 }
 

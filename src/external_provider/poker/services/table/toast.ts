@@ -1,0 +1,14 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { Reply } from '#poker/services/protocol/envelope'
+import { popupTexts } from '#poker/services/tell'
+import type { EventEmitter } from '#shared/EventEmitter'
+import { ownUserId } from './self'
+import { NOT_CONNECTED } from './session'
+
+/** A line at the top of one table, for a moment. */
+export const toast = (table: EventEmitter, message: string) =>
+  table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message })
+
+/** Why a request came to nothing, in the server's words where it has any. */
+export const reasonOf = ({ err }: Pick<Reply, 'err'>) =>
+  typeof err === 'string' && err !== NOT_CONNECTED ? err : popupTexts().server_error_txt
