@@ -1,6 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
-import { tell } from '#poker/services/tell'
 import {
   addActiveTable,
   emptyActiveTables,
@@ -8,6 +7,7 @@ import {
   removeActiveTable,
 } from '#poker/services/table/activeTables'
 import { sessions } from '#poker/services/table/GameDataService'
+import { tell } from '#poker/services/tell'
 import { ModuleCommunicator, SEND_URL_INFO, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'

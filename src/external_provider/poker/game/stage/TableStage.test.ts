@@ -57,7 +57,7 @@ test('folding a hand that costs chips folds at once, after the popups of the tab
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type: number) => void popups.push(type))
   const answer = told(table, 'UserButtonActionResponse', ({ board }) => board.players[0]?.seatModel.isFolded === true)
-  void actions.onActionButtonPress('Fold')
+  actions.onActionButtonPress('Fold')
   expect(popups).toEqual([GAME_POPUP_TYPE.CLOSE_ALL_POPUPS])
   await answer
 })
@@ -67,7 +67,7 @@ test('folding a hand that could be seen on for nothing is asked twice', async ()
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (...values: unknown[]) => void popups.push(values))
   const fold = jest.spyOn(table, 'foldRequest')
-  void actions.onActionButtonPress('Fold')
+  actions.onActionButtonPress('Fold')
   expect(popups).toEqual([[GAME_POPUP_TYPE.CLOSE_ALL_POPUPS], [GAME_POPUP_TYPE.SHOW_ISFOLD_ACTION_POPUP, true]])
   expect(fold).not.toHaveBeenCalled()
 })
@@ -128,6 +128,6 @@ test('moved to another table, the player leaves the old connection for the new o
   expect([...sessions.keys()]).toEqual(['8'])
   expect([connections(7), connections(8)]).toEqual([0, 1])
   const call = jest.spyOn(next.table, 'callRequest')
-  void next.actions.onActionButtonPress('Call')
+  next.actions.onActionButtonPress('Call')
   expect(call).toHaveBeenCalledWith(8)
 })

@@ -1,7 +1,6 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { DataService } from '#poker/services/lobby/DataService'
-import { lobbyClients } from '#poker/services/lobby/DataService'
+import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { enterLobby } from '#poker/services/lobby/testing/lobby'
 import { onItemTapped, releaseChip } from './categoryTap'
 

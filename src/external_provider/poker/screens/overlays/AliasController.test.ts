@@ -1,6 +1,5 @@
+import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { tell } from '#poker/services/tell'
-import type { DataService } from '#poker/services/lobby/DataService'
-import { lobbyClients } from '#poker/services/lobby/DataService'
 import { AliasController } from './AliasController'
 
 const asked: string[] = []

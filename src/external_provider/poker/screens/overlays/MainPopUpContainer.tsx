@@ -5,13 +5,13 @@ import { useViewState } from '#shared/useViewState'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { MainPopUpController } from './MainPopUpController'
 
-/** Loader, lost connection, messages and the end of a session, over whichever poker screen is in front. */
 type MainPopUpContainerProps = {
-  /** Tables have connections of their own, and say themselves when one is lost. */
+  /** A table has a connection of its own, and goes on without the lobby's. */
   isAtTable: boolean
   onSessionExpiry: () => void
 }
 
+/** Loader, lost connection, messages and the end of a session, over whichever poker screen is in front. */
 export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpContainerProps) {
   const [popUps] = useState(() => new MainPopUpController())
   const view = useViewState(popUps.view)
@@ -39,7 +39,7 @@ export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpCont
         <CustomLoader
           showLoader
           text={isLost ? `Reconnecting... \n${view.disconnectText}` : view.loaderText || 'Loading...'}
-          showBgColor={view.showLoaderBgColor}
+          showBgColor={isLost || view.showLoaderBgColor}
           isDisconnect={isLost}
         />
       )}

@@ -31,13 +31,15 @@ test('a loader that nobody ends goes after half a minute, and a message says so'
   expect(shown()).toMatchObject({ loading: false, message: { message: popupTexts().server_error_txt } })
 })
 
-test('"Reconnecting..." stays for as long as it takes', () => {
-  tell('LOADER_ANIMATE_EVENT', { status: true })
+test('"Reconnecting..." stays for as long as it takes, whatever loaders come and go', () => {
   tell('SHOW_DISCONNECTION_POPUP', true, '')
+  tell('LOADER_ANIMATE_EVENT', { status: true })
+  tell('LOADER_ANIMATE_EVENT', { status: false })
   jest.advanceTimersByTime(100_000)
-  expect(shown()).toMatchObject({ loading: true, showDisconnectPopup: true })
+  expect(shown()).toMatchObject({ loading: false, showDisconnectPopup: true })
+  tell('LOADER_ANIMATE_EVENT', { status: true })
   tell('SHOW_DISCONNECTION_POPUP', false)
-  expect(shown().loading).toBe(false)
+  expect(shown()).toMatchObject({ loading: true, showDisconnectPopup: false })
 })
 
 test('the connection that goes with a session does not take the reason away', () => {

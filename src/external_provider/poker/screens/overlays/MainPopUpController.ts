@@ -1,8 +1,8 @@
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
 import type { Handler } from '#shared/EventEmitter'
 import { keptValues } from '#shared/keptValues'
 import { processValues } from '#shared/processValues'
@@ -62,7 +62,7 @@ export class MainPopUpController {
   private show(change: Partial<PopUpView>) {
     clearTimeout(this.loaderTimer)
     const next = { ...this.view.current, ...change }
-    if (next.loading && !next.showDisconnectPopup) this.loaderTimer = setTimeout(this.loaderForgotten, LONGEST_LOADER)
+    if (next.loading) this.loaderTimer = setTimeout(this.loaderForgotten, LONGEST_LOADER)
     this.view.show(next)
   }
 
@@ -76,8 +76,7 @@ export class MainPopUpController {
 
   private hideShowDisconnectPopup = (isLost = false, disconnectText = '') => {
     if (isLost) tell('LOBBY_SHIMMER_LOADER', false)
-    const loading = isLost && this.view.current.loading
-    this.show({ loading, showDisconnectPopup: isLost, showLoaderBgColor: true, disconnectText })
+    this.show({ showDisconnectPopup: isLost, disconnectText })
   }
 
   private showMessage = (message: MessagePopup) => {

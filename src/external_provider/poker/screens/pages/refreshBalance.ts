@@ -1,7 +1,7 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
 import { sessions } from '#poker/services/table/GameDataService'
+import { tell } from '#poker/services/tell'
 import { DataService } from '#poker/services/tournament/DataService'
 
 /** The lobby hears of new money by itself, but is muted while a table or a tournament is in front: these have to ask. */

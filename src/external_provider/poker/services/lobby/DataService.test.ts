@@ -2,10 +2,10 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
+import type { MessagePopup } from '#poker/services/tell'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { DataService } from './DataService'
-import type { MessagePopup } from '../tell'
 import { leavePoker } from './leavePoker'
 import { menuList, playerInfo, tableEntry, tournamentEntry } from './testing/lobby'
 import { LobbyPeer } from './testing/LobbyPeer'
@@ -297,6 +297,26 @@ test('a lost line heals by itself and ends what was asked', async () => {
   expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(said('ShowMessage')).toEqual([])
   expect(StaticKey.LOBBY_MAIN_CATEGORY!.id).toBe(2)
+})
+
+test('given up behind a table, the lobby keeps silent and connects anew when the player returns', async () => {
+  await enterLobby()
+  const goTo = (screenName: string) => {
+    StaticKey.CURRENT_SCREEN_NAME = screenName
+    StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', screenName === 'game')
+  }
+  goTo('game')
+  heard = []
+  peer.throwOut()
+  await until(() => said('showDisconnectionPopUp').length)
+  heard = []
+  goTo('lobby')
+  await until(rows)
+  expect(said('showDisconnectionPopUp')).toEqual([[false]])
+  expect(said('showErrorMessagePopUP')).toEqual([])
+
+  peer.throwOut()
+  await until(() => said('showErrorMessagePopUP').length)
 })
 
 test('signed out by the server: everything is closed before the reason shows', async () => {

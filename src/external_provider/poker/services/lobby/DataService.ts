@@ -5,17 +5,17 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
+import { popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { lobbyConnection, sessionId } from './connection'
-import { popupTexts, tell } from '../tell'
 import { filterLobbySelection } from './filterChoice'
 import * as opening from './opening'
 import { LOST, PendingRequests } from './PendingRequests'
 import * as player from './player'
 import { takePush } from './pushes'
-import type { Answer, LobbySession } from './session'
 import * as selection from './selection'
+import type { Answer, LobbySession } from './session'
 import * as tableList from './tableList'
 
 /**
@@ -46,6 +46,8 @@ export class DataService implements LobbySession {
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed = false
   private pending = new PendingRequests()
+  /** The line was given up while the player was at a table, which goes on without the lobby. */
+  private isGivenUp = false
 
   constructor() {
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
@@ -107,8 +109,18 @@ export class DataService implements LobbySession {
   }
 
   private givenUp() {
+    if (opening.isAtTable()) return void (this.isGivenUp = true)
     tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
     tell('SHOW_DISCONNECTION_POPUP', false)
+  }
+
+  /** He is back from the table. Only when this fails too is his session over. */
+  private connectAnew() {
+    this.isGivenUp = false
+    this.connectionManager.removeAllListeners()
+    this.connectionManager.destroy()
+    this.connectionManager = this.hear(new ConnectionManagerService())
+    this.createSocketConnection()
   }
 
   /** Always comes to an end. Without a connection it fails at once: a request kept for later would answer nobody. */
@@ -121,6 +133,7 @@ export class DataService implements LobbySession {
   /** Mutes the lobby while a table or a tournament is in front; on return its rows are asked for anew. */
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
+    if (this.isGivenUp && !opening.isAtTable()) return this.connectAnew()
     const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
     if (isPaused) this.stopRefreshes(main?.id)
     else if (main) void this.getLobbyTables(main)

@@ -2,9 +2,9 @@ import { ConfigTypes, environment } from '#poker/core/environment'
 import { ConfigModel } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
-import { tell } from '../tell'
 import { leavePoker } from './leavePoker'
 
 /** Back from a screen: to the player's menu, or out of the poker layer where the operator has a menu of his own. */

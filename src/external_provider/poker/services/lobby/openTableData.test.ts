@@ -4,8 +4,8 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, emptyActiveTables, removeActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf, splitBoardId } from '#poker/services/table/boardId'
-import { openTableData, openTournamentDetailsLobby } from './openTableData'
 import { type DataService, lobbyClients } from './DataService'
+import { openTableData, openTournamentDetailsLobby } from './openTableData'
 
 const row = (more: Partial<LobbyTableRow> = {}) =>
   ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...more }) as LobbyTableRow

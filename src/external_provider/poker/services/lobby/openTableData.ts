@@ -4,9 +4,9 @@ import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
-import { showMessage, tell } from '#poker/services/tell'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
+import { showMessage, tell } from '#poker/services/tell'
 import { lobbyClients } from './DataService'
 
 const PRIVATE = 7

@@ -12,11 +12,11 @@ import type {
 import { addActiveTable } from '#poker/services/table/activeTables'
 import { tellOpenTables } from '#poker/services/table/strip'
 import { openTableWindow } from '#poker/services/table/tableWindow'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { sessionId } from './connection'
 import type { LobbySession } from './session'
-import { hideLoader, popupTexts, showMessage, tell } from '../tell'
 import { groupTable, playedCashTable, playedTournamentTable, startedTable } from './tableRecords'
 
 /** Tables that the player opens from the lobby, and those that the server opens for him. */
@@ -25,7 +25,7 @@ const PRIVATE = 7
 
 const mayOpen = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
 const tellFull = () => showMessage('Maximum Tables Reached')
-const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
+export const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
 
 function showLoader() {
   if (StaticKey.IS_DESKTOP_BROWSER) return

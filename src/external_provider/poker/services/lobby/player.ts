@@ -1,12 +1,20 @@
 import { platformName } from '#poker/core/environment'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMessages'
+import {
+  hideLoader,
+  isHintPending,
+  popupTexts,
+  showMessage,
+  tell,
+  tellAppLoaded,
+  tellClosed,
+} from '#poker/services/tell'
 import { sessionId } from './connection'
-import type { Answer, LobbySession } from './session'
-import { hideLoader, isHintPending, popupTexts, showMessage, tell, tellAppLoaded, tellClosed } from '../tell'
 import { LOST } from './PendingRequests'
 import { createLobbyProfileModelData } from './profile'
 import { applyHint } from './selection'
+import type { Answer, LobbySession } from './session'
 import { createTicketTablesModelData } from './tickets'
 
 /** The signed-in player: his profile, his alias, his tickets. */

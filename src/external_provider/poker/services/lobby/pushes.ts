@@ -2,11 +2,11 @@ import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
 import { tellOpenTables } from '#poker/services/table/strip'
-import type { LobbySession } from './session'
-import { tell } from '../tell'
+import { tell } from '#poker/services/tell'
 import * as opening from './opening'
-import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
+import type { LobbySession } from './session'
+import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
 
 type PushRoutes = {
   [Action in LobbyPushAction]?: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void

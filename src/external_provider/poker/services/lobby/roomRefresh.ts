@@ -8,9 +8,9 @@ import type {
   TournamentRefresh,
   TournamentStatusChange,
 } from '#poker/services/protocol/lobbyMessages'
-import type { LobbySession } from './session'
 import * as refresh from './refresh'
 import { aggregateFun, createLobbyTable } from './rows'
+import type { LobbySession } from './session'
 import { hasRowsOfSelected, tellRefresh } from './tableList'
 
 /** Live changes of the list. Each part of a message that changes something is told by itself. */

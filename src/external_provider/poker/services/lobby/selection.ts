@@ -1,9 +1,9 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { isHintPending, tell, tellAppLoaded } from '#poker/services/tell'
 import { processValues } from '#shared/processValues'
 import { updateCategoryHighlightData, updateSubCategoryHighlightData } from './categories'
 import type { LobbySession } from './session'
-import { isHintPending, tell, tellAppLoaded } from '../tell'
 import { hasRowsOfSelected, tellRows } from './tableList'
 
 /** Which category, tab and chip are chosen. */

@@ -1,12 +1,12 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { hideLoader, popupTexts, showMessage, tell, tellClosed } from '#poker/services/tell'
 import { sessionId } from './connection'
-import type { LobbySession } from './session'
-import { hideLoader, popupTexts, showMessage, tell, tellClosed } from '../tell'
 import { refreshedTables, updateTablesOnSubFilterSelection } from './filters'
 import { sendUserPlayedTableRequest } from './opening'
 import { LOST } from './PendingRequests'
 import { createLobbyTablesModelData } from './rows'
+import type { LobbySession } from './session'
 
 /** The rows of a main category: asked for, taken, told. */
 

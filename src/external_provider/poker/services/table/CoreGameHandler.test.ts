@@ -1,5 +1,5 @@
-import { boardWith, OWN } from './testing/scene'
 import { CoreGameHandler } from './CoreGameHandler'
+import { boardWith, OWN } from './testing/scene'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())

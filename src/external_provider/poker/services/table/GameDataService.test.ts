@@ -2,11 +2,10 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { newActiveTable, addActiveTable } from './activeTables'
 import type { BoardModel } from './boardModel'
-import type { GameDataService } from './GameDataService'
-import { dispatchers } from './view/GameDomDataHandler'
+import { type GameDataService, sessions } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
-import { sessions } from './GameDataService'
 import { liveTables, sitDown, told } from './testing/liveTable'
+import { dispatchers } from './view/GameDomDataHandler'
 
 let live: Awaited<ReturnType<typeof liveTables>>
 afterEach(() => live.close())

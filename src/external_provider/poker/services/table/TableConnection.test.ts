@@ -1,8 +1,9 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
+import { popupTexts } from '#poker/services/tell'
 import { tableConnection } from './connectionParams'
-import { GameDataService } from './GameDataService'
-import { sessions } from './GameDataService'
+import { GameDataService, sessions } from './GameDataService'
+import type { ConnectionState } from './TableConnection'
 
 beforeEach(() => {
   StaticKey.sockConClientParams = { sessionId: 'abc' }
@@ -36,19 +37,15 @@ test('options of the game address count when there are any, but never its query'
 
 test('a table that has not come within 15 seconds says so once', () => {
   jest.useFakeTimers()
-  const heard: unknown[] = []
-  StaticKey.GLOBAL_EMITTER.on('loaderanimationEvent', (loader) => heard.push(loader.status))
   const table = GameDataService.getInstance('7')
-  table.connection.state.watch(() => heard.push(table.connection.state.current))
   table.connectToSocket('7', 'localhost:9')
-  heard.length = 0
+  const seen: ConnectionState[] = []
+  const { state } = table.connection
+  state.watch(() => seen.push(state.current))
   jest.advanceTimersByTime(14_999)
-  expect(heard).toEqual([])
+  expect(seen).toEqual([])
   jest.advanceTimersByTime(60_000)
-  expect(heard).toEqual([
-    false,
-    { kind: 'failed', message: 'Communication problem with server.Please try again', isTried: true },
-  ])
+  expect(seen).toEqual([{ kind: 'failed', message: popupTexts().server_error_txt, isTried: true }])
   table.disconnectSocket('7')
   jest.useRealTimers()
 })

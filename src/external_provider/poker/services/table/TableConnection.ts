@@ -3,8 +3,8 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
+import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
@@ -60,6 +60,8 @@ export class TableConnection {
     const address = params ? `${params.url}${params.nameSpace}` : ''
     if (address && address === this.address && kind !== 'failed') return
     this.close()
+    // From here on the table itself says how it stands.
+    hideLoader()
     if (!params) return this.failed(undefined, false)
 
     this.address = address
@@ -141,11 +143,9 @@ export class TableConnection {
 
   private late = () => this.failed()
 
-  /** Takes the loader away; the table itself says why it does not come. */
   private failed(message = popupTexts().server_error_txt, isTried = true) {
     const state = this.state.current
     if (state.kind === 'leaving') return isTried ? undefined : this.leave(state.exit)
-    hideLoader()
     this.enter({ kind: 'failed', message, isTried })
   }
 

@@ -1,9 +1,9 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
+import { isOwn } from './self'
 import type { BuyInClock, TableSession, TurnClock } from './session'
 import { playerTableTimerResponse, tellOpenTables } from './strip'
-import { isOwn } from './self'
 
 /** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
 export function updateCurrentRunningTimer(

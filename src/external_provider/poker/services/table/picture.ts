@@ -1,12 +1,12 @@
 import { num } from '#poker/core/num'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, tell } from '#poker/services/tell'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
-import type { TableSession } from './session'
+import { hideLoader, tell } from '#poker/services/tell'
 import { generateInitResponseModelData } from './initResponse'
-import { tellOpenTables, updateActiveTable } from './strip'
 import type { TableRoutes } from './routes'
+import type { TableSession } from './session'
+import { tellOpenTables, updateActiveTable } from './strip'
 import { announce, takeNotice } from './tournamentNews'
 
 export const pictureRoutes: TableRoutes = {

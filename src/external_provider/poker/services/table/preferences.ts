@@ -3,8 +3,8 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
 import { isFilled } from './boardModel'
-import { tellOpenTables, updateActiveTableCardIndex } from './strip'
 import type { TableRoutes } from './routes'
+import { tellOpenTables, updateActiveTableCardIndex } from './strip'
 
 const BOARD_SLOTS = 10
 

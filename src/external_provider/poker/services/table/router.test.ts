@@ -1,9 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, emptyActiveTables, newActiveTable } from './activeTables'
-import { GameDataService } from './GameDataService'
-import { dispatchers } from './view/GameDomDataHandler'
-import { sessions } from './GameDataService'
+import { GameDataService, sessions } from './GameDataService'
 import { boardWith, OWN } from './testing/scene'
+import { dispatchers } from './view/GameDomDataHandler'
 
 /** An own session in mid-hand that only hears what the test tells it. */
 function session(lobbyId = 1) {

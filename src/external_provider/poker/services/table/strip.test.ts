@@ -1,7 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { preferencesRoutes } from './preferences'
+import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { boardWith, OWN, tableWith } from './testing/scene'
 
 const record = (roomId: number) => ({ roomId, boardId: `${roomId}`, active: true, potAmount: 5 }) as ActiveTableModel

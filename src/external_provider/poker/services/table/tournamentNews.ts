@@ -3,8 +3,8 @@ import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import type { BreakTimer, TournamentMessageModel } from './boardModel'
-import type { TableSession } from './session'
 import type { TableRoutes } from './routes'
+import type { TableSession } from './session'
 
 const LONG_BREAK = 305
 const BREAK_AHEAD = 306

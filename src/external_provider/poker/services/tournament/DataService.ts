@@ -3,7 +3,6 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
 import { PendingRequests } from '#poker/services/lobby/PendingRequests'
 import type {
   RegistrationAnswer,
@@ -13,6 +12,7 @@ import type {
   TournamentLobbyPush,
   TournamentLobbyRequestType,
 } from '#poker/services/protocol/tournamentDetails'
+import { tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { log } from '#shared/log'

@@ -1,11 +1,11 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { observedRoomId } from '#poker/services/table/tournament/observing'
-import type { TournamentSession } from './session'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { player } from './registration'
+import type { TournamentSession } from './session'
 
 /** From the tournament's page to one of its tables. */
 

@@ -2,8 +2,8 @@ import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#shared/ViewState'
 import { tell } from '#poker/services/tell'
+import { ViewState } from '#shared/ViewState'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 
 type Topic = { headerTopic: string; headerID: Num; tourneyDesc: string; isOverlay: boolean }

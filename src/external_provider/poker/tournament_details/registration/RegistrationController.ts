@@ -1,6 +1,6 @@
 import { ViewState } from '#shared/ViewState'
-import { popupTexts, tell } from '#poker/services/tell'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
+import { popupTexts, tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { RegisterType } from '#poker/services/tournament/status'
 

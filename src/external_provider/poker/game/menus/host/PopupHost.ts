@@ -1,5 +1,5 @@
-import { ViewState } from '#shared/ViewState'
 import { sessions } from '#poker/services/table/GameDataService'
+import { ViewState } from '#shared/ViewState'
 import { showRoom } from './backdrop'
 import { noSharedPopups, type SharedPopups } from './sharedPopups'
 

@@ -1,8 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/GameDataService'
 import { isFilled } from '#poker/services/table/boardModel'
+import { sessions, type GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
-import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { PopupHost } from './PopupHost'
 
 export const isSelfPlayerSeated = (table: GameDataService | undefined) => !!table && !!ownSeat(table.boardModel)

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { splitBoardId } from '#poker/services/table/boardId'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { PopupHost } from './PopupHost'
 

@@ -1,7 +1,7 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ViewState } from '#shared/ViewState'
 import { tell } from '#poker/services/tell'
+import { ViewState } from '#shared/ViewState'
 import { lobbyClient } from '../lobbyClient'
 import { openPendingEntries } from './pendingEntries'
 

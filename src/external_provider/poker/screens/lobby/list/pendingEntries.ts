@@ -1,8 +1,8 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
 import { openTableData } from '#poker/services/lobby/openTableData'
+import { tell } from '#poker/services/tell'
 import { isGroupedView } from './tableTexts'
 
 /** What the app around the lobby wants opened as soon as its row is there. Each entry is used once. */

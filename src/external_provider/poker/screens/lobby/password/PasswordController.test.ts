@@ -1,7 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
-import type { DataService } from '#poker/services/lobby/DataService'
-import { lobbyClients } from '#poker/services/lobby/DataService'
+import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { faultOf, PasswordController } from './PasswordController'
 
 /** The MD5 digest of "hearth". */

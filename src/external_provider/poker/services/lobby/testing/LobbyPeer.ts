@@ -43,6 +43,11 @@ export class LobbyPeer {
     for (const socket of this.sockets) socket.conn.close()
   }
 
+  /** Ends the connections for good, or so a client must think. */
+  throwOut() {
+    for (const socket of this.sockets) socket.disconnect()
+  }
+
   get connections() {
     return this.sockets.size
   }

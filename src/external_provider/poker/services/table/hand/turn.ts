@@ -15,10 +15,10 @@ import {
   type RaiseModel,
   type TimerModel,
 } from '../boardModel'
-import type { TableSession } from '../session'
 import { generatePlayerCards, ownSeat } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'
+import type { TableSession } from '../session'
 import { clearBlindMarks, endTurn, hideActions } from './clearing'
 
 const SAT_OUT = 3

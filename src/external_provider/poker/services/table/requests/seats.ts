@@ -1,8 +1,8 @@
 import type { Num } from '#poker/core/num'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
-import { notSent, type TableSession } from '../session'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
+import { notSent, type TableSession } from '../session'
 import { isAmount } from './isAmount'
 
 export type SeatLocation = { latitude?: Num; longitude?: Num }

@@ -1,7 +1,6 @@
 import type { Num } from '#poker/core/num'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tell } from '#poker/services/tell'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type {
   ObservedTable,
@@ -11,9 +10,10 @@ import type {
 } from '#poker/services/protocol/tournament'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { tell } from '#poker/services/tell'
 import { boardIdOf, splitBoardId } from '../boardId'
-import type { TableSession } from '../session'
 import { ownSeat } from '../players'
+import type { TableSession } from '../session'
 import { balanceRefreshRequest } from './account'
 import { observedRoomId } from '../tournament/observing'
 

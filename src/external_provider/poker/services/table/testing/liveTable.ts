@@ -5,9 +5,8 @@ import type { LobbyTable } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
 import { emptyActiveTables } from '../activeTables'
 import type { BoardModel } from '../boardModel'
-import { GameDataService } from '../GameDataService'
-import { sessions } from '../GameDataService'
 import { HARBOUR } from '#server/tables/harbour'
+import { GameDataService, sessions } from '../GameDataService'
 
 export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practiceBalance: 1000 }
 

@@ -6,8 +6,8 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
 import type { BoardModel } from '../boardModel'
 import { isOwn } from '../self'
-import { SoundType } from '../SoundManager'
 import type { TableSession } from '../session'
+import { SoundType } from '../SoundManager'
 import type { BoardCardEvents } from './BoardCardEvents'
 import {
   everybody,
