@@ -39,8 +39,8 @@ const scroll = (cdp: CDPSession, yDistance: number) =>
   cdp.send('Input.synthesizeScrollGesture', { x: 180, y: 500, yDistance, speed: 1500, gestureSourceType: 'touch' })
 
 /** A full lobby on a slow phone: does the list scroll smoothly while its seats fill and empty? */
-export async function benchLobby() {
-  const server = await startServer({ webRoot: 'dist', tables: manyTables(TABLES), changesPerSecond: PUSHES_A_SECOND })
+export async function benchLobby(webRoot: string) {
+  const server = await startServer({ webRoot, tables: manyTables(TABLES), changesPerSecond: PUSHES_A_SECOND })
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
     const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true })
