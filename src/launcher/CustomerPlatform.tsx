@@ -1,41 +1,53 @@
 import { useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
+import { SafeAreaProvider, useSafeAreaInsets } from '#platform/safeArea'
 import { onLayoutChange } from './core/onLayoutChange'
 import { LoaderProvider } from './widgets/LoaderProvider'
 import { MainSubScreenOperator } from './router/MainSubScreenOperator'
-import { BaseBgAnimation, statusBarInset } from './widgets/BaseBgAnimation'
+import { BaseBgAnimation } from './widgets/BaseBgAnimation'
 
-/** Everything that the player sees. Nothing is drawn before the game area is known, and all of it again when it changes. */
-export function CustomerPlatform() {
+/** Everything that the player sees. What the app reads of the system's bars while it loads would still be 0. */
+export const CustomerPlatform = () => (
+  <SafeAreaProvider>
+    <Screens />
+  </SafeAreaProvider>
+)
+
+/**
+ * The background fills the phone, everything else keeps clear of the system's bars. Nothing is drawn before the game area
+ * is known, and all of it again when it changes.
+ */
+function Screens() {
+  const { top, right, bottom, left } = useSafeAreaInsets()
   const [layout, setLayout] = useState('')
   return (
-    <View
-      style={styles.root}
-      onLayout={({
-        nativeEvent: {
-          layout: { width, height },
-        },
-      }) => {
-        onLayoutChange({ width, height })
-        setLayout(`${width} x ${height}`)
-      }}
-    >
+    <View style={styles.root}>
       <StatusBar barStyle="light-content" />
-      {layout !== '' && (
-        <>
-          <BaseBgAnimation />
-          <View style={styles.main}>
+      {layout !== '' && <BaseBgAnimation top={top} />}
+      <View style={[styles.main, { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }]}>
+        <View
+          style={styles.main}
+          onLayout={({
+            nativeEvent: {
+              layout: { width, height },
+            },
+          }) => {
+            onLayoutChange({ width, height })
+            setLayout(`${width} x ${height}`)
+          }}
+        >
+          {layout !== '' && (
             <LoaderProvider>
               <MainSubScreenOperator />
             </LoaderProvider>
-          </View>
-        </>
-      )}
+          )}
+        </View>
+      </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   root: { width: '100%', height: '100%', overflow: 'hidden' },
-  main: { flex: 1, paddingTop: statusBarInset },
+  main: { flex: 1 },
 })

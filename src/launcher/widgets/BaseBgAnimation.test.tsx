@@ -12,7 +12,7 @@ function drawn(container: HTMLElement) {
 }
 
 test('a colour alone changes the strip; options replace the whole background', () => {
-  const { container } = render(<BaseBgAnimation />)
+  const { container } = render(<BaseBgAnimation top={24} />)
   const after = (...change: Parameters<typeof changeBg>) => {
     act(() => changeBg(...change))
     return drawn(container)

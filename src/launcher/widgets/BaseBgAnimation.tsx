@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { COMMON_IMPORTER, PRELOADER_IMPORTER } from '#config/LauncherImages'
-import { device } from '#platform/device'
 import type { LottieDocument } from '#platform/lottie.types'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { useEvent } from '#shared/useEvent'
@@ -28,8 +27,11 @@ const atStart: Background = {
 const changed = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
   statusBarColor && !showBg ? { ...now, statusBarColor, showLayer } : { statusBarColor, showBg, showLayer }
 
-/** What lies under every screen of the launcher and under the tables: an animation, a picture or a colour. */
-export function BaseBgAnimation() {
+/**
+ * What lies under every screen of the launcher and under the tables: an animation, a picture or a colour.
+ * "top" is the height of the status bar.
+ */
+export function BaseBgAnimation({ top }: { top: number }) {
   const [{ statusBarColor, showBg, showLayer }, setBackground] = useState(atStart)
   useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_BG, (...change: [string, BgOptions?, boolean?]) =>
     setBackground((now) => changed(now, ...change)),
@@ -41,11 +43,14 @@ export function BaseBgAnimation() {
       <Ground showBg={showBg} />
       {showBg?.logo && (
         <View style={[styles.logo, styleOf(BaseBgStyle, 'logo')]}>
-          <CustomImageRender defaultImage={COMMON_IMPORTER.logo} style={LogoBox.place} />
+          <CustomImageRender
+            defaultImage={COMMON_IMPORTER.logo}
+            style={[LogoBox.place, top > 0 && { top: top + 20 }]}
+          />
         </View>
       )}
       {statusBarColor !== '' && (
-        <View style={[styles.strip, { backgroundColor: stripColor }]}>
+        <View style={[styles.strip, { height: top, backgroundColor: stripColor }]}>
           {showLayer && <View style={styles.layer} />}
         </View>
       )}
@@ -59,12 +64,9 @@ function Ground({ showBg }: { showBg: BgOptions | undefined }) {
   return <View style={[StyleSheet.absoluteFill, { backgroundColor: showBg?.customBgColor || 'transparent' }]} />
 }
 
-/** A lower bar needs no room of its own. */
-export const statusBarInset = device.statusBarHeight >= 24 ? device.statusBarHeight : 0
-
 const LogoBox = responsiveSheet(() => ({
   place: {
-    top: statusBarInset ? statusBarInset + 20 : '4%',
+    top: '4%',
     width: ResponsiveWidth(0.6, 0.7),
     height: ResponsiveHeight(0.056650246, 0.056650246),
   } as const,
@@ -72,6 +74,6 @@ const LogoBox = responsiveSheet(() => ({
 
 const styles = StyleSheet.create({
   logo: { left: 0, right: 0 },
-  strip: { position: 'absolute', top: 0, width: '100%', height: statusBarInset },
+  strip: { position: 'absolute', top: 0, width: '100%' },
   layer: { flex: 1, backgroundColor: ColorPalettes.textColors.text_dark },
 })
