@@ -1,5 +1,7 @@
 export type Point = { x: number; y: number }
 export type Offset = { left: number; top: number }
+/** The own cards have a size of their own. */
+export type CardPlace = Offset & { width?: number; height?: number }
 
 /** Under the number of seats, then under the seat. */
 export type BySeat<Value> = Record<number, Record<number, Value>>
@@ -29,9 +31,7 @@ export type ChipMerge = {
 
 export type ChipConstants = {
   chipIconWidth: number
-  chipIconHeight: number
   chipValuePadding: number
-  chipMarginLeft: number
   chipHeight: number
 }
 

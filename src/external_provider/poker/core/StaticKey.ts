@@ -7,6 +7,7 @@ import type {
   ChipConstants,
   ChipMerge,
   ChipWidths,
+  CardPlace,
   Offset,
   Point,
   SeatCards,
@@ -130,7 +131,7 @@ export class StaticKey {
   static BOARD_PLAYER_POSITION: BySeat<Point> = {}
   static BOARD_PLAYER_CARD_INITIAL_POSITION: Record<number, Record<number, SeatCards<Point>>> = {}
   static BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION: Record<number, Offset[]> = {}
-  static BOARD_PLAYER_CARD_MOVING_POSITION: Record<number, Record<number, SeatCards<Offset>>> = {}
+  static BOARD_PLAYER_CARD_MOVING_POSITION: Record<number, Record<number, SeatCards<CardPlace>>> = {}
   static WINNING_PLAYER_CARD_MOVING_POSITION: Record<number, BySeat<Point[]>> = {}
   static BOARD_CARD_POSITIONS: Record<number, { x: number }> = {}
   static BOARD_CHIP_POSITION: BySeat<BetChipAnchor> = {}

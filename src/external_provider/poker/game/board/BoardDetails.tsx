@@ -9,6 +9,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import type { BoardInfo, BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { BUTTONS, u } from '../layout/sideways'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 /** What the felt says of the table: its name, the blinds and the number of the hand. */
@@ -40,15 +41,15 @@ const BoardDetailsStyle = responsiveSheet(() => {
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettesProvider.game.text_colors.secondary_text,
     textAlign: 'center',
-    marginBottom: '4%',
   }
   const place = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
     p_container: { ...place, width: '32%', minHeight: '10%', top: '66.290322581%' },
-    l_container: { ...place, width: '14%', left: '20%', top: '46%' },
-    p_line: { ...text, fontSize: ResponsiveFontSize(6.929555285) },
-    p_hand: { ...text, fontSize: ResponsiveFontSize(6.264530785) },
-    l_line: { ...text, fontSize: ResponsiveFontSize(12.31920211) },
-    l_hand: { ...text, fontSize: ResponsiveFontSize(12.31920211) },
+    // Beside the felt, between the open tables and the buttons.
+    l_container: { ...place, width: u(BUTTONS - 16), right: -u(BUTTONS - 8), top: u(100) },
+    p_line: { ...text, marginBottom: '4%', fontSize: ResponsiveFontSize(6.929555285) },
+    p_hand: { ...text, marginBottom: '4%', fontSize: ResponsiveFontSize(6.264530785) },
+    l_line: { ...text, lineHeight: u(14), fontSize: u(11) },
+    l_hand: { ...text, lineHeight: u(14), fontSize: u(11) },
   } satisfies Record<string, TextStyle>
 })

@@ -9,6 +9,7 @@ import { useEvent } from '#shared/useEvent'
 import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { u } from '../layout/sideways'
 import { amountText } from '../chips/amountText'
 import { CustomDecimalHandler } from '../chips/CustomDecimalHandler'
 import { useMoney } from '../chips/useMoney'
@@ -50,9 +51,9 @@ const PotChipStyle = responsiveSheet(() => {
   } as const
   return {
     p_potChip: { ...place, width: '30%', height: '3.115264798%', top: '29.465731247%' },
-    l_potChip: { ...place, width: '22.133333333%', height: '5.115264798%', left: '38.933333333%', top: '28.3%' },
+    l_potChip: { ...place, width: u(240), height: u(20), top: u(120) },
     p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
-    l_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(11.82)) },
+    l_text: { ...text, fontSize: u(13) },
     p_pill: {
       width: 'auto',
       height: 'auto',

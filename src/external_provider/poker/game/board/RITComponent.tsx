@@ -3,11 +3,13 @@ import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { styleOf } from '#poker/core/styleOf'
 import RitBannerAnimation from '#poker/customer_build_config/animations/RitBannerAnimation.json'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { overTime, useTimeline } from '#shared/views/useTimeline'
 import { boardSize } from '../layout/boardGeometry'
+import { u } from '../layout/sideways'
 
 /** Milliseconds from the moment when the hand is run twice. */
 const RISES = [200, 600] as const
@@ -23,27 +25,35 @@ export function RITComponent() {
       [SINKS[0], shown],
       [SINKS[1], hidden],
     ])
-  const rise = -boardSize().height * 0.08
   return (
     <AnimatedView
       style={[
-        BannerStyle.box,
-        { opacity: between(0, 1), transform: [{ translateY: between(0, rise) }, { scale: between(0, 1) }] },
+        styleOf(BannerStyle, 'box'),
+        {
+          opacity: between(0, 1),
+          transform: [{ translateY: between(0, styleOf(BannerStyle, 'rise')) }, { scale: between(0, 1) }],
+        },
       ]}
     >
       <CustomLottie lottieFile={RitBannerAnimation} loop>
-        <Text style={BannerStyle.text}>Run It Twice</Text>
+        <Text style={styleOf(BannerStyle, 'text')}>Run It Twice</Text>
       </CustomLottie>
     </AnimatedView>
   )
 }
 
-const BannerStyle = responsiveSheet(() => ({
-  box: { position: 'absolute', width: '78%', height: ResponsiveHeight(0.031, 0.031) } as const,
-  text: {
+const BannerStyle = responsiveSheet(() => {
+  const text = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: Math.ceil(ResponsiveFontSize(8.3)),
     color: ColorPalettesProvider.game.board.pot_chip_rit,
     textAlign: 'center',
-  } as const,
-}))
+  } as const
+  return {
+    p_rise: -boardSize().height * 0.08,
+    l_rise: -u(19),
+    p_box: { position: 'absolute', width: '78%', height: ResponsiveHeight(0, 0.031) } as const,
+    l_box: { position: 'absolute', width: u(122), height: u(18) } as const,
+    p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
+    l_text: { ...text, fontSize: u(12) },
+  }
+})

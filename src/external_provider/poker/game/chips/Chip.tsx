@@ -5,9 +5,11 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { u } from '../layout/sideways'
 import { BoardDecimalHandler } from './BoardDecimalHandler'
 
 type Motion = StyleProp<Animated.WithAnimatedObject<ViewStyle>>
@@ -28,7 +30,7 @@ export function Chip({ table, amount, plateMotion, iconMotion }: ChipProps) {
         <BoardDecimalHandler
           table={table}
           value={amount}
-          style={ChipStyle.amount}
+          style={styleOf(ChipStyle, 'amount')}
           containerStyle={ChipStyle.amountPlace}
         />
       </AnimatedView>
@@ -45,6 +47,7 @@ export const ChipIcon = ({ motion }: { motion?: Motion }) => (
 
 const ChipStyle = responsiveSheet(() => {
   const { chipIconWidth = 0, chipValuePadding = 0 } = StaticKey.PLAYER_CHIP_CONSTANTS
+  const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.game.text_colors.primary_text }
   return {
     plate: {
       position: 'absolute',
@@ -57,11 +60,8 @@ const ChipStyle = responsiveSheet(() => {
       borderRadius: chipIconWidth,
     },
     amountPlace: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
-    amount: {
-      fontFamily: CUSTOM_FONT.bold,
-      fontSize: Math.ceil(ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 11 : 6.23)),
-      color: ColorPalettesProvider.game.text_colors.primary_text,
-    },
+    p_amount: { ...text, fontSize: Math.ceil(ResponsiveFontSize(6.23)) },
+    l_amount: { ...text, fontSize: u(11) },
     // As high as its place allows: the picture is round.
     icon: { position: 'absolute', left: 0, width: chipIconWidth, height: '100%' },
   } satisfies Record<string, ViewStyle | object>

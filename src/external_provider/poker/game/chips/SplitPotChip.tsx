@@ -5,10 +5,12 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
+import { responsiveSheet } from '#shared/responsiveSheet'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { useTimeline } from '#shared/views/useTimeline'
+import { u } from '../layout/sideways'
 import { SplitPotsStyle } from '../layout/SplitPotsStyle'
 import { calculateChipPositions } from './potPlace'
 import { lengthOf, SplitPot } from './SplitPot'
@@ -67,10 +69,13 @@ function useRoomForSecondBoard(table: GameDataService) {
     }).start(),
   )
   useEffect(() => () => shift.stopAnimation(), [shift])
-  return Animated.multiply(shift, ResponsiveHeight(0.115, 0.061576355))
+  return Animated.multiply(shift, styleOf(SplitPotStyle, 'way'))
 }
 
-const SplitPotStyle = {
-  p_container: { position: 'absolute', height: '22.471910112%' },
-  l_container: { position: 'absolute', height: '24%' },
-} satisfies Record<string, ViewStyle>
+const SplitPotStyle = responsiveSheet(() => ({
+  p_container: { position: 'absolute', height: '22.471910112%' } satisfies ViewStyle,
+  l_container: { position: 'absolute', height: '24%' } satisfies ViewStyle,
+  /** Down, clear of the second board; on its side there is no room but above both. */
+  p_way: ResponsiveHeight(0, 0.061576355),
+  l_way: -u(89),
+}))

@@ -11,6 +11,7 @@ import { useEvent } from '#shared/useEvent'
 import plus from '#poker/customer_build_config/assets/images/game/portrait/plus.png'
 import { ActiveTableStyle } from './ActiveTableStyle'
 import { ActiveTableTile } from './ActiveTableTile'
+import { passThrough } from './passThrough'
 
 type ActiveTableProps = {
   loadingFrom: ActiveTableLoadingFrom
@@ -27,18 +28,25 @@ export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: Active
   const [tables, setTables] = useState(openTables)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
+  const tiles = tables.map((record) => (
+    <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} onClick={onClick} />
+  ))
+  if (isInLobby)
+    return (
+      <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styleOf(ActiveTableStyle, 'row')}
+        >
+          {tiles}
+        </ScrollView>
+      </View>
+    )
   return (
-    <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={[styleOf(ActiveTableStyle, 'row'), !isInLobby && styleOf(ActiveTableStyle, 'game_row')]}
-      >
-        {tables.map((record) => (
-          <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} onClick={onClick} />
-        ))}
-      </ScrollView>
-      {!isInLobby && tables.length < StaticKey.MAXIMUM_TABLES && (
+    <View style={[styleOf(ActiveTableStyle, 'game_strip'), style, passThrough]}>
+      {tiles}
+      {tables.length < StaticKey.MAXIMUM_TABLES && (
         <View style={styleOf(ActiveTableStyle, 'plus')}>
           <AnimatedButton accessibilityLabel="Open another table" onButtonPressed={onPlusPress}>
             <CustomImageRender defaultImage={plus} />

@@ -1,11 +1,12 @@
-import type { TextStyle, ViewStyle } from 'react-native'
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { platformName } from '#poker/core/environment'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { u } from '../layout/sideways'
 
 const { activeTable, text_colors } = ColorPalettesProvider.common
 
@@ -22,15 +23,22 @@ export const ActiveTableStyle = responsiveSheet(() => {
     p_strip: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
     p_row: { alignItems: 'center', paddingHorizontal: ResponsiveWidth(0.005, 0.01) } satisfies ViewStyle,
     /** Every table that may wait for the player stays in sight. */
-    p_game_row: { maxWidth: '100%' } satisfies ViewStyle,
+    p_game_strip: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingLeft: ResponsiveWidth(0, 0.01),
+    } satisfies ViewStyle,
+    l_game_strip: { flexDirection: 'row', flexWrap: 'wrap', columnGap: u(4), rowGap: u(2) } satisfies ViewStyle,
     p_game_tile: {
       flexShrink: 1,
-      width: ResponsiveWidth(0.1, 0.21),
-      height: ResponsiveHeight(0.104, 0.051),
+      width: ResponsiveWidth(0, 0.21),
+      height: ResponsiveHeight(0, 0.051),
       // The pot hangs over the lower edge.
       marginBottom: HANGING_POT,
       alignItems: 'center',
     } satisfies ViewStyle,
+    l_game_tile: { width: u(64), height: u(30), marginBottom: u(11), alignItems: 'center' } satisfies ViewStyle,
     p_lobby_tile: {
       width: ResponsiveWidth(0.3, platformName === 'web' ? 0.324 : 0.343),
       height: '100%',
@@ -59,10 +67,19 @@ export const ActiveTableStyle = responsiveSheet(() => {
     p_layer: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
     p_name: {
       ...text,
-      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.6),
-      paddingHorizontal: ResponsiveWidth(0.005, 0.01),
+      fontSize: ResponsiveFontSize(7.6),
+      paddingHorizontal: ResponsiveWidth(0, 0.01),
     } satisfies TextStyle,
-    p_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: ResponsiveHeight(0.02, 0.008) } satisfies ViewStyle,
+    l_name: { ...text, fontSize: u(10) } satisfies TextStyle,
+    p_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: ResponsiveHeight(0, 0.008) } satisfies ViewStyle,
+    l_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: u(3) } satisfies ViewStyle,
+    p_lobby_card: { width: ResponsiveWidth(0.025862069, 0.051), height: ResponsiveHeight(0.075, 0.04) },
+    p_game_card: { width: ResponsiveWidth(0, 0.051), height: ResponsiveHeight(0, 0.039408867) },
+    l_game_card: { width: u(16), height: u(23) },
+    p_fifth_card: { width: ResponsiveWidth(0, 0.048) },
+    l_fifth_card: {},
+    p_sixth_card: { width: ResponsiveWidth(0, 0.042) },
+    l_sixth_card: {},
     /** Lies under the next card as far as there is no room for both. */
     p_covered_card: {
       flexShrink: 1,
@@ -82,6 +99,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
     /** In the corner, off the cards. */
     p_game_badge: { top: -5, right: -2 } satisfies ViewStyle,
     p_badge_txt: { ...text, color: text_colors.text_dark, fontSize: badge * 0.65 } satisfies TextStyle,
+    l_badge_txt: { ...text, color: text_colors.text_dark, fontSize: u(11) } satisfies TextStyle,
     p_pill: {
       position: 'absolute',
       bottom: 2,
@@ -96,26 +114,27 @@ export const ActiveTableStyle = responsiveSheet(() => {
       backgroundColor: text_colors.text_dark,
     } satisfies ViewStyle,
     p_game_pill: { bottom: 5 - HANGING_POT, height: '34%' } satisfies ViewStyle,
+    l_game_pill: { bottom: -u(10), width: '92%', height: u(14) } satisfies ViewStyle,
     p_pill_chip: { height: '75%', aspectRatio: 1 } satisfies ViewStyle,
     p_pill_txt: {
       ...text,
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.5),
+      fontSize: ResponsiveFontSize(7.5),
     },
+    l_pill_txt: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: u(10) },
     p_plus: {
-      width: ResponsiveWidth(0.0406, 0.088),
-      height: ResponsiveWidth(0.0406, 0.088),
-      alignSelf: 'center',
+      width: ResponsiveWidth(0, 0.088),
+      height: ResponsiveWidth(0, 0.088),
+      marginLeft: 'auto',
       marginBottom: HANGING_POT,
     } satisfies ViewStyle,
+    l_plus: { width: u(30), height: u(30) } satisfies ViewStyle,
   }
 })
 
 /** Five and six cards are a little narrower. */
-export function miniCardStyle(cards: number, isInLobby: boolean): ViewStyle {
-  const portraitWidth = cards < 5 ? 0.051 : cards === 5 ? 0.048 : 0.042
-  return {
-    width: ResponsiveWidth(0.025862069, portraitWidth),
-    height: ResponsiveHeight(0.075, isInLobby ? 0.04 : 0.039408867),
-  }
-}
+export const miniCardStyle = (cards: number, isInLobby: boolean): StyleProp<ViewStyle> => [
+  styleOf(ActiveTableStyle, isInLobby ? 'lobby_card' : 'game_card'),
+  cards === 5 && styleOf(ActiveTableStyle, 'fifth_card'),
+  cards > 5 && styleOf(ActiveTableStyle, 'sixth_card'),
+]

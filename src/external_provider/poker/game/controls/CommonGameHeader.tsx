@@ -12,6 +12,7 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { GameStatsMiniDetails } from '../info/GameStatsMiniDetails'
+import { BUTTONS, ICONS, sideBoard, sideFrame, u } from '../layout/sideways'
 import type { TableViewProps } from '../TableViewProps'
 import { ActiveTable } from './ActiveTable'
 import { HANGING_POT } from './ActiveTableStyle'
@@ -75,25 +76,31 @@ const HeaderButton = ({ label, image, onPress }: { label: string; image: number;
   </View>
 )
 
+/** On its side the table has the icons in a column at its left and the open tables at its right. */
 const GameHeaderStyle = responsiveSheet(() => ({
   p_container: {
     position: 'absolute',
     top: 0,
     width: '94.448%',
-    height: ResponsiveHeight(0.3, 0.109),
+    height: ResponsiveHeight(0, 0.109),
   } as const,
+  l_container: sideFrame(),
+  l_topRow: { position: 'absolute', left: u(8), top: u(8), width: u(40), gap: u(6) } as const,
+  l_tables: { position: 'absolute', left: sideBoard().width + u(ICONS), top: 0, width: u(BUTTONS - 16) } as const,
+  l_button: { width: u(40), height: u(40) },
+  l_bottomRow: { position: 'absolute', left: u(8), top: u(100) } as const,
   p_topRow: {
-    height: ResponsiveHeight(0.17, 0.071),
+    height: ResponsiveHeight(0, 0.071),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
   } as const,
   // Its lower end is room for the pots.
   p_tables: {
-    height: ResponsiveHeight(0.17, 0.071) + HANGING_POT,
+    height: ResponsiveHeight(0, 0.071) + HANGING_POT,
     marginBottom: -HANGING_POT,
-    marginHorizontal: ResponsiveWidth(0.01, 0.026),
+    marginHorizontal: ResponsiveWidth(0, 0.026),
   } as const,
-  p_button: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
-  p_bottomRow: { marginTop: -ResponsiveHeight(0, 0.008), height: ResponsiveHeight(0.0987, 0.045566502) } as const,
+  p_button: { width: ResponsiveWidth(0, 0.098666667), height: ResponsiveHeight(0, 0.045566502) },
+  p_bottomRow: { marginTop: -ResponsiveHeight(0, 0.008), height: ResponsiveHeight(0, 0.045566502) } as const,
 }))

@@ -16,6 +16,7 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownUserId } from '#poker/services/table/self'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { getSelfSeatedPlayer, openStickersPanel } from '../popups/stickers'
+import { sideFrame, u } from '../layout/sideways'
 import type { TableViewProps } from '../TableViewProps'
 import { guarded } from './guarded'
 import { showTablePopup } from './showTablePopup'
@@ -64,14 +65,21 @@ const FooterIcon = ({ label, image, onButtonPress, isDisable }: FooterIconProps)
 const GameFooterIconsStyle = responsiveSheet(() => ({
   p_container: {
     position: 'absolute',
-    bottom: ResponsiveHeight(0.15, 0.095),
+    bottom: ResponsiveHeight(0, 0.095),
     width: '94.448%',
     flexDirection: 'row',
     alignItems: 'flex-end',
     justifyContent: 'space-between',
   } as const,
-  // Side by side they would lie on a seat.
-  l_leftContainer: { gap: ResponsiveHeight(0.02, 0) },
-  p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0.015, 0.023) } as const,
-  p_icon: { width: ResponsiveWidth(0.0456, 0.098666667), height: ResponsiveHeight(0.0987, 0.045566502) },
+  l_container: {
+    ...sideFrame(),
+    paddingLeft: u(8),
+    paddingBottom: u(8),
+    justifyContent: 'flex-end',
+    gap: u(6),
+  } as const,
+  p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0, 0.023) } as const,
+  l_leftContainer: { gap: u(6) },
+  p_icon: { width: ResponsiveWidth(0, 0.098666667), height: ResponsiveHeight(0, 0.045566502) },
+  l_icon: { width: u(40), height: u(40) },
 }))

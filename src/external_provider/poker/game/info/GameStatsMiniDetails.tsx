@@ -10,6 +10,7 @@ import gamestats from '#poker/customer_build_config/assets/images/game/portrait/
 import leaderBoard from '#poker/customer_build_config/assets/images/game/portrait/leaderBoard.png'
 import miniDetailsLobby from '#poker/customer_build_config/assets/images/game/portrait/miniDetailsLobby.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { u } from '../layout/sideways'
 import { guarded } from '../controls/guarded'
 import { passThrough } from '../controls/passThrough'
 
@@ -44,11 +45,13 @@ export function GameStatsMiniDetails({ lobbyId, onGameInfoPress, onLeaderboardPr
 }
 
 const InfoButtonsStyle = responsiveSheet(() => ({
+  l_row: { gap: u(6) },
+  l_button: { width: u(40), height: u(40) },
   p_row: {
     width: '100%',
     height: '100%',
     flexDirection: 'row',
     justifyContent: 'space-between',
   } as const,
-  p_button: { width: ResponsiveWidth(0.0456, 0.098666667), height: '100%' } as const,
+  p_button: { width: ResponsiveWidth(0, 0.098666667), height: '100%' } as const,
 }))

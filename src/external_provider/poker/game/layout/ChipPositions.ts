@@ -1,9 +1,7 @@
-import type { MoveAnimationType } from '#poker/core/TableEnums'
-import { landscapeRing } from './landscapeRing'
 import type { AnchorRow } from './rows'
 
-/** Where the bets of two to nine seats lie. */
-const portrait: AnchorRow[][] = [
+/** Where the bets of an upright table for two to nine lie. */
+export const ChipPositions: AnchorRow[][] = [
   [
     [44.888888889, 77.334052887, 'Top'],
     [44.888888889, 17.269293038, 'Bottom'],
@@ -65,16 +63,3 @@ const portrait: AnchorRow[][] = [
     [23.911111111, 75.229357798, 'LeftBottom'],
   ],
 ]
-
-type ChipAnchor = { x: `${number}%`; y: `${number}%`; animationType: MoveAnimationType }
-
-const anchorsOf = (rows: AnchorRow[] = []): ChipAnchor[] =>
-  rows.map(([x, y, animationType]) => ({ x: `${x}%`, y: `${y}%`, animationType }))
-
-const layouts = portrait.map((rows, index) => ({
-  p: anchorsOf(rows),
-  l: anchorsOf(landscapeRing(index + 2).map(({ bet }) => bet)),
-}))
-
-/** The bet chips of tables with two, three, ... nine seats; one anchor a seat. */
-export const ChipPositions = () => layouts

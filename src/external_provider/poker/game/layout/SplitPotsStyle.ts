@@ -1,13 +1,18 @@
 import type { ViewStyle } from 'react-native'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { part } from './sideways'
 
-const centred: ViewStyle = { position: 'absolute', alignItems: 'center', justifyContent: 'center' }
+const centred = { position: 'absolute', alignItems: 'center', justifyContent: 'center' } as const
 
-/** The row of main and side pots in the board area. It lies lower while a hand is run twice. */
-export const SplitPotsStyle = {
-  p_container: { ...centred, width: '42.844444444%', height: '9.606044253%' },
-  l_container: { ...centred, width: '24%', height: '16%' },
-  p_split_pot_top_normal: { top: '45.493793848%' },
-  l_split_pot_top_normal: { top: '50%' },
-  p_split_pot_top_rit: { top: '55.04587156%' },
-  l_split_pot_top_rit: { top: '57.4%' },
-} satisfies Record<string, ViewStyle>
+/** The row of main and side pots in the board area. It makes room while a hand is run twice. */
+export const SplitPotsStyle = responsiveSheet(
+  () =>
+    ({
+      p_container: { ...centred, width: '42.844444444%', height: '9.606044253%' },
+      l_container: { ...centred, width: part(180, 'width'), height: part(66, 'height') },
+      p_split_pot_top_normal: { top: '45.493793848%' },
+      l_split_pot_top_normal: { top: part(211, 'height') },
+      p_split_pot_top_rit: { top: '55.04587156%' },
+      l_split_pot_top_rit: { top: part(122, 'height') },
+    }) satisfies Record<string, ViewStyle>,
+)

@@ -1,10 +1,11 @@
 import type { ChipGridCell, ChipWidths } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { gameAreaChanged } from '#shared/responsiveSheet'
 import { LONGEST_LABEL } from './amounts'
 import { BoardCardSlots } from './BoardCardSlots'
 import { BoardCardsStyle } from './BoardCardsStyle'
-import { BoardStyle } from './BoardStyle'
+import { tableLayout } from './layouts'
 import { numbered, share } from './shares'
 import { SplitPotsStyle } from './SplitPotsStyle'
 
@@ -13,13 +14,10 @@ export const boardSize = () => ({ width: 0, height: 0, ...StaticKey.BOARD_DIMENS
 
 export function updateBoardDimensions(force = false) {
   if (StaticKey.BOARD_DIMENSION.width && !force) return
-  const area = styleOf(BoardStyle, 'boardContentArea')
-  const { width, height } = StaticKey.GAME_DIMENSION
   // Changed in place, like the game area it follows.
-  Object.assign(StaticKey.BOARD_DIMENSION, {
-    width: Math.ceil(width * share(area.width)),
-    height: Math.ceil(height * share(area.height)),
-  })
+  Object.assign(StaticKey.BOARD_DIMENSION, tableLayout().board())
+  // Style sheets that follow the board may have been built between the turn of the phone and this.
+  gameAreaChanged()
 }
 
 /** How far the cards of a flop slide from the first slot. */

@@ -1,17 +1,15 @@
-import type { SeatCards } from '#poker/core/BoardGeometry'
+import type { CardPlace, SeatCards } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 import { boardSize } from './boardGeometry'
-import { seatContent } from './seatGeometry'
+import { tableLayout } from './layouts'
 import { numbered } from './shares'
 
 const perCard = <Place>(cards: number, place: (card: number) => Place) =>
   Array.from({ length: cards }, (_, card) => place(card))
 
-/** The own seat is as much wider than the others: over this width the own cards are fanned. */
+/** The own seat is as much wider than the others, for the own cards lie beside it. */
 export const OWN_SEAT_WIDTH = 2.897196
-const fanWidth = (seats: number) => seatContent(seats, 0).width * OWN_SEAT_WIDTH
-const FAN_STEP = 0.075806452
 
 /** From a card's place at the seat back to the middle of the board, from where it is dealt. */
 export function updatePlayerCardInitialPosition(seats: number, cards: number) {
@@ -19,7 +17,7 @@ export function updatePlayerCardInitialPosition(seats: number, cards: number) {
   if (bySize[cards]) return
   const board = boardSize()
   const startOf = (seat: number) => {
-    const box = seatContent(seats, seat)
+    const box = tableLayout().seat(seats, seat)
     return {
       x: board.width / 2 - box.x - box.width * 0.280373832 * 0.5,
       y: -box.y - box.height * 0.25,
@@ -30,8 +28,9 @@ export function updatePlayerCardInitialPosition(seats: number, cards: number) {
     return perCard(cards, () => ({ x, y: y + board.height / 2 }))
   })
   const own = startOf(0)
+  const { width } = tableLayout().seat(seats, 0)
   places.LoggedInUser = perCard(cards, (card) => ({
-    x: own.x - fanWidth(seats) * (0.483870968 + card * FAN_STEP),
+    x: own.x - width * 0.154205597 - tableLayout().ownCard(cards, card).left,
     y: own.y + board.height * 0.472,
   }))
   bySize[cards] = places
@@ -39,21 +38,19 @@ export function updatePlayerCardInitialPosition(seats: number, cards: number) {
 
 /** Where the cards lie at a seat; the own ones pass a point in the middle of their way. */
 export function updatePlayerCardMovingPosition(seats: number, cards: number) {
-  const fan = fanWidth(seats)
-  StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION[cards] ??= perCard(cards, (card) => ({
-    left: -fan * (0.209677419 + card * FAN_STEP),
+  const own = tableLayout().seat(seats, 0)
+  const ownCards = perCard(cards, (card) => tableLayout().ownCard(cards, card))
+  StaticKey.BOARD_PLAYER_CARD_INITIAL_SELF_MID_POSITION[cards] ??= ownCards.map(({ left }) => ({
+    left: own.width * 0.640186853 - left,
     top: 0,
   }))
   const bySize = (StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
   if (bySize[cards]) return
-  const places: SeatCards<{ left: number; top: number }> = numbered(seats, (seat) => {
-    const { width, height } = seatContent(seats, seat)
+  const places: SeatCards<CardPlace> = numbered(seats, (seat) => {
+    const { width, height } = tableLayout().seat(seats, seat)
     return perCard(cards, (card) => ({ left: card * width * 0.046728972, top: height * 0.25 }))
   })
-  places.LoggedInUser = perCard(cards, (card) => ({
-    left: fan * (0.430645161 + card * FAN_STEP),
-    top: seatContent(seats, 0).height * 0.25667,
-  }))
+  places.LoggedInUser = ownCards
   bySize[cards] = places
 }
 
@@ -70,10 +67,10 @@ const CARD_MARGIN = 0.05
 /** Where the cards lie open at the showdown. */
 export function updateWinningPlayerCardMovingPosition(seats: number, cards: number) {
   const bySize = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
-  const pitch = 0.219626168
+  const pitch = tableLayout().openCardPitch
   const fan = pitch * (cards - 1) + OPEN_CARD
   bySize[cards] ??= numbered(seats, (seat) => {
-    const { side, x, width, height } = seatContent(seats, seat)
+    const { side, x, width, height } = tableLayout().seat(seats, seat)
     const inwards = (side && INWARDS[cards]?.[side]) ?? 0
     // Every rank and suit stays on the screen.
     const first = -x / width - CARD_MARGIN

@@ -1,32 +1,86 @@
-import type { AnchorRow, SeatRow } from './rows'
+import type { ViewStyle } from 'react-native'
+import { betPlate } from './betPlate'
+import { sideBoard, u } from './sideways'
+import type { BetPlace, SeatBox, TableLayout } from './TableLayout'
 
-/** A seat of a table that lies on its side, and the place of its bet. */
-type Place = { seat: SeatRow; bet: AnchorRow }
+/** `along` is the part of the free way that a seat stands away from the left end of its row. */
+type Place = { along: number; row: 'upper' | 'middle' | 'lower' }
 
-const places = {
-  own: { seat: [40, 72.508591065, 'Bottom'], bet: [45, 64, 'Top'] },
-  lowerLeft: { seat: [3.328050713, 67.010309278, 'LeftBottom'], bet: [22.5, 74, 'RightBottom'] },
-  left: { seat: [0, 28.865979381, 'LeftTop'], bet: [19, 40, 'RightTop'] },
-  upperLeft: { seat: [18.066561014, 3.092783505, 'LeftTop'], bet: [22.5, 29, 'RightTop'] },
-  top: { seat: [44.690966719, 0, 'Top'], bet: [45, 24.1, 'Bottom'] },
-  upperRight: { seat: [71.315372425, 3.092783505, 'RightTop'], bet: [22.5, 29, 'LeftTop'] },
-  right: { seat: [82.408874802, 28.865979381, 'RightTop'], bet: [19, 40, 'LeftTop'] },
-  lowerRight: { seat: [79.239302694, 71.47766323, 'RightBottom'], bet: [8, 64, 'LeftBottom'] },
-  besideOwn: { seat: [60.408874802, 71.47766323, 'RightBottom'], bet: [26, 64, 'LeftBottom'] },
-} satisfies Record<string, Place>
+const upper = (...along: number[]) => along.map((share): Place => ({ along: share, row: 'upper' }))
+const left: Place = { along: 0, row: 'middle' }
+const right: Place = { along: 1, row: 'middle' }
+const lowerLeft: Place = { along: 0.02, row: 'lower' }
+const lowerRight: Place = { along: 0.98, row: 'lower' }
 
-type Name = keyof typeof places
-
-const rings: Name[][] = [
-  ['own', 'top'],
-  ['own', 'upperLeft', 'upperRight'],
-  ['own', 'lowerLeft', 'top', 'lowerRight'],
-  ['own', 'lowerLeft', 'upperLeft', 'upperRight', 'lowerRight'],
-  ['own', 'lowerLeft', 'upperLeft', 'top', 'upperRight', 'lowerRight'],
-  ['own', 'lowerLeft', 'left', 'upperLeft', 'top', 'upperRight', 'right'],
-  ['own', 'lowerLeft', 'left', 'upperLeft', 'top', 'upperRight', 'right', 'lowerRight'],
-  ['own', 'lowerLeft', 'left', 'upperLeft', 'top', 'upperRight', 'right', 'lowerRight', 'besideOwn'],
+/** The other seats of two to nine, clockwise from the own one. */
+const rings: Place[][] = [
+  upper(0.5),
+  upper(0.2, 0.8),
+  [left, ...upper(0.5), right],
+  [left, ...upper(0.25, 0.75), right],
+  [left, ...upper(0.15, 0.5, 0.85), right],
+  [lowerLeft, left, ...upper(0.27, 0.73), right, lowerRight],
+  [lowerLeft, left, ...upper(0.12, 0.5, 0.88), right, lowerRight],
+  [lowerLeft, left, ...upper(0.07, 0.357, 0.643, 0.93), right, lowerRight],
 ]
+const placeOf = (seats: number, seat: number) => rings[seats - 2]?.[seat - 1]
 
-/** Clockwise from the own seat, for two to nine players. */
-export const landscapeRing = (seats: number): Place[] => (rings[seats - 2] ?? []).map((name) => places[name])
+const SEAT = { width: 68.6, height: 96 }
+const EDGE = 6
+const TOPS = { upper: 8, middle: 142, lower: 276 }
+
+function landscapeSeat(seats: number, seat: number): SeatBox {
+  const board = sideBoard()
+  const size = { width: u(SEAT.width), height: u(SEAT.height) }
+  const place = placeOf(seats, seat)
+  // The own cards lie beside the own seat; together they are in the middle.
+  if (!place) return { ...size, x: board.width / 2 - u(94), y: u(260) }
+  return { ...size, x: u(EDGE) + place.along * (board.width - size.width - u(2 * EDGE)), y: u(TOPS[place.row]) }
+}
+
+/** Bets lie between their seats and the middle rows, flush with the outer edge of the seat. */
+function landscapeBet(seats: number, seat: number): BetPlace {
+  const board = sideBoard()
+  const { x, y, width } = landscapeSeat(seats, seat)
+  const { along = 0, row = 'lower' } = placeOf(seats, seat) ?? {}
+  const isCentred = along === 0.5
+  const fromRight = along > 0.5
+  const edge = isCentred ? board.width / 2 - u(20) : fromRight ? board.width - x - width : x
+  if (row === 'upper') return { x: edge, y: u(104), fromRight, isCentred }
+  if (row === 'middle') return { x: edge + width + u(8), y: u(211), fromRight, isCentred }
+  return { x: edge, y: y - u(25), fromRight, isCentred }
+}
+
+/** Above the upper row a won amount would be off the screen: it stands where the bet lay. */
+function wonAmount(seats: number, seat: number): ViewStyle {
+  const box = landscapeSeat(seats, seat)
+  const { x, y, fromRight, isCentred } = landscapeBet(seats, seat)
+  const place: ViewStyle = { position: 'absolute', top: y - box.y, width: u(100), height: u(18) }
+  if (isCentred) return { ...place, left: (box.width - u(100)) / 2, alignItems: 'center' }
+  const inwards = fromRight ? box.x + box.width + x - sideBoard().width : x - box.x
+  return fromRight
+    ? { ...place, right: inwards, alignItems: 'flex-end' }
+    : { ...place, left: inwards, alignItems: 'flex-start' }
+}
+
+export const landscape: TableLayout = {
+  board: sideBoard,
+  seat: landscapeSeat,
+  bet: landscapeBet,
+  // A bet is 16 high.
+  betPlate: () => betPlate(u(420), u(16 / 0.022)),
+  dealerButton(seats, seat) {
+    const { along = 0, row } = placeOf(seats, seat) ?? {}
+    if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }
+    return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
+  },
+  wonAmount,
+  ownCard: (cards, card) => ({
+    left: u(89 + card * Math.min(46, 85 / (cards - 1))),
+    top: u(4),
+    width: u(55),
+    height: u(75),
+  }),
+  openCardPitch: 0.192,
+  seatText: (_, size) => u(size),
+}

@@ -1,16 +1,21 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { fitGameArea } from '#shared/fitGameArea'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
-import { ChipPositions } from './ChipPositions'
-import { seatContent, seatPixels } from './seatGeometry'
+import { BoardCardsStyle } from './BoardCardsStyle'
+import { tableLayout } from './layouts'
+import { share } from './shares'
+import { u } from './sideways'
 import { layOutBoard, layOutTable } from './tableGeometry'
 
 const upright = { width: 375, height: 812 }
 const onItsSide = { width: 812, height: 375 }
 
-function show(area: typeof upright) {
+function show(screen: typeof upright) {
+  const { isLandscape, ...area } = fitGameArea(screen.width, screen.height)
   Object.assign(StaticKey.GAME_DIMENSION, area)
-  StaticKey.ORIENTATION_TYPE = area === onItsSide ? 'l' : 'p'
+  StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, ...screen }
+  StaticKey.ORIENTATION_TYPE = isLandscape ? 'l' : 'p'
   layOutBoard()
 }
 
@@ -49,31 +54,86 @@ const overlap = (one: Box, other: Box) =>
 function betBox(seats: number, seat: number): Box {
   const width = 60
   const board = StaticKey.BOARD_DIMENSION.width ?? 0
-  const { x, y } = StaticKey.BOARD_CHIP_POSITION[seats]?.[seat] ?? { x: 0, y: 0 }
-  const side = ChipPositions()[seats - 2]?.[StaticKey.ORIENTATION_TYPE === 'l' ? 'l' : 'p'][seat]?.animationType ?? ''
-  const isCentred = side === 'Top' || side === 'Bottom'
-  const left = isCentred ? (board - width) / 2 : side.startsWith('Left') ? board - x - width : x
-  return { x: left, y, width, height: 13 }
+  const { x, y, fromRight, isCentred } = tableLayout().bet(seats, seat)
+  return { x: isCentred ? (board - width) / 2 : fromRight ? board - x - width : x, y, width, height: 13 }
 }
 
-describe.each([
-  ['upright', upright],
-  ['on its side', onItsSide],
-])('with the phone %s', (_, area) => {
-  test.each([2, 3, 4, 5, 6, 7, 8, 9])('%p players and their bets lie on the board, none over another', (seats) => {
-    show(area)
-    layOutTable({ maxPlayers: seats, gameId: 1 })
-    const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
-    const players = Array.from({ length: seats }, (__, seat) => seatPixels(seats, seat))
-    const things = [...players, ...players.map((___, seat) => betBox(seats, seat))]
-    things.forEach((thing, place) => {
-      expect(thing.x).toBeGreaterThanOrEqual(0)
-      expect(thing.y).toBeGreaterThanOrEqual(0)
-      expect(thing.x + thing.width).toBeLessThanOrEqual(width)
-      expect(thing.y + thing.height).toBeLessThanOrEqual(height)
-      expect(things.slice(place + 1).filter((other) => overlap(thing, other))).toEqual([])
-    })
+const each = <Thing>(seats: number, make: (seat: number) => Thing) =>
+  Array.from({ length: seats }, (_, seat) => make(seat))
+
+function expectApart(things: Box[]) {
+  const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
+  things.forEach((thing, place) => {
+    expect(thing.x).toBeGreaterThanOrEqual(0)
+    expect(thing.y).toBeGreaterThanOrEqual(0)
+    expect(thing.x + thing.width).toBeLessThanOrEqual(width)
+    expect(thing.y + thing.height).toBeLessThanOrEqual(height)
+    expect(things.slice(place + 1).filter((other) => overlap(thing, other))).toEqual([])
   })
+}
+
+const PHONES = [onItsSide, { width: 667, height: 375 }, { width: 915, height: 412 }]
+const SIZES = [2, 3, 4, 5, 6, 7, 8, 9]
+
+describe.each([upright, ...PHONES])('on a screen of $width x $height', (screen) => {
+  test.each(SIZES)('%p players and their bets lie on the board, none over another', (seats) => {
+    show(screen)
+    layOutTable({ maxPlayers: seats, gameId: 1 })
+    const players = each(seats, (seat) => tableLayout().seat(seats, seat))
+    expectApart([...players, ...each(seats, (seat) => betBox(seats, seat))])
+  })
+})
+
+/** The five cards in the middle of a table on its side. */
+function cardRow(): Box {
+  const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
+  const row = {
+    width: share(BoardCardsStyle.l_container.width) * width,
+    height: share(BoardCardsStyle.l_container.height) * height,
+  }
+  return { ...row, x: (width - row.width) / 2, y: share(BoardCardsStyle.l_container_normal.top) * height }
+}
+
+describe.each(PHONES)('at the showdown on a screen of $width x $height', (screen) => {
+  const tables = SIZES.flatMap((seats) => [[seats, 2, 1], ...(seats <= 7 ? [[seats, 6, 20]] : [])])
+  test.each(tables)(
+    '%p players with %p cards each: open cards and won amounts hide nothing',
+    (seats, cards, gameId) => {
+      show(screen)
+      layOutTable({ maxPlayers: seats!, gameId: gameId! })
+      const others = Array.from({ length: seats! - 1 }, (_, other) => other + 1)
+      const hands = others.map((seat): Box => {
+        const { x, y, width, height } = tableLayout().seat(seats!, seat)
+        const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
+        const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats!]![cards!]![seat]!
+        const margin = width * 0.06
+        const left = x + open[0]!.x + resting[0]!.left + margin
+        const right = x + open.at(-1)!.x + resting.at(-1)!.left + width * 0.598 - margin
+        return { x: left, y, width: right - left, height: height * 0.58 }
+      })
+      const won = others.map((seat): Box => {
+        const seatBox = tableLayout().seat(seats!, seat)
+        const { left, right, top } = tableLayout().wonAmount!(seats!, seat) as {
+          left?: number
+          right?: number
+          top: number
+        }
+        const width = u(80)
+        const isCentred = tableLayout().bet(seats!, seat).isCentred
+        const x = isCentred
+          ? seatBox.x + (seatBox.width - width) / 2
+          : left === undefined
+            ? seatBox.x + seatBox.width - right! - width
+            : seatBox.x + left
+        return { x, y: seatBox.y + top, width, height: u(18) }
+      })
+      // One pot has one winner: amounts may lie where other amounts would.
+      for (const amount of won) {
+        expectApart([...hands, cardRow(), amount])
+        expectApart([...others.map((seat) => tableLayout().seat(seats!, seat)), amount])
+      }
+    },
+  )
 })
 
 test.each([upright, onItsSide])('a bet starts at its player, however the phone is held', (area) => {
@@ -81,7 +141,7 @@ test.each([upright, onItsSide])('a bet starts at its player, however the phone i
   layOutTable({ maxPlayers: 6, gameId: 1 })
   const { width: board = 0 } = StaticKey.BOARD_DIMENSION
   for (let seat = 0; seat < 6; seat++) {
-    const player = seatPixels(6, seat)
+    const player = tableLayout().seat(6, seat)
     const { x, width } = betBox(6, seat)
     const start = x + (StaticKey.BOARD_CHIP_MOVING_POSITION[6]?.[seat]?.x ?? 0)
     // Chips that are placed from the right start with their right edge there.
@@ -125,7 +185,7 @@ test.each([
 ])('at a table for %i the first and the last open card stay on the screen', (maxPlayers, gameId, cards) => {
   layOutTable({ maxPlayers, gameId })
   for (let seat = 1; seat < maxPlayers; seat++) {
-    const { x, width } = seatContent(maxPlayers, seat)
+    const { x, width } = tableLayout().seat(maxPlayers, seat)
     const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
     const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[maxPlayers]?.[cards]?.[seat] ?? []
     const lefts = open.map((card, place) => x + card.x + (resting[place]?.left ?? NaN))
@@ -138,20 +198,16 @@ test.each([
 test('a turned phone gives the open tables new places', () => {
   StaticKey.ACTIVE_TABLES_DATA = [{ maxPlayers: 9, gameId: 2 }] as never
   show(onItsSide)
-  expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 693, height: 287 })
-  // These seats are given by their distance from the right edge.
-  expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[6]?.x).toBeCloseTo(693 * 0.82408874802)
-  expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[8]?.x).toBeCloseTo(693 * 0.60408874802)
+  expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 608, height: 375 })
+  expect(StaticKey.BOARD_PLAYER_POSITION[9]?.[7]).toEqual({ x: 608 - 6 - 68.6, y: 142 })
   expect(StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[9]?.[4]?.LoggedInUser).toHaveLength(4)
 })
 
 test('sizes taken from the board are measured again, even where a view drew before the board was laid out', () => {
   const sheet = responsiveSheet(() => ({ height: StaticKey.BOARD_DIMENSION.height }))
-  Object.assign(StaticKey.GAME_DIMENSION, onItsSide)
-  StaticKey.ORIENTATION_TYPE = 'l'
   expect(sheet.height).toBe(618)
-  layOutBoard()
-  expect(sheet.height).toBe(287)
+  show(onItsSide)
+  expect(sheet.height).toBe(375)
 })
 
 describe('the width of an amount', () => {

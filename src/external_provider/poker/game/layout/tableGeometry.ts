@@ -1,5 +1,4 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { gameAreaChanged } from '#shared/responsiveSheet'
 import { updateBoardCardDimensions, updateBoardDimensions, updateSplitPotPixelPosition } from './boardGeometry'
 import {
   calculatePlayerChipsDimensions,
@@ -39,12 +38,12 @@ function forgetTables() {
   StaticKey.WINNING_PLAYERS_CHIP_POSITIONS = {}
 }
 
-/** The game area for which the places hold. */
+/** The screen for which the places hold. */
 let laidOut = ''
 
-/** The board for the game area on screen. After the phone was turned, the open tables get new places too. */
+/** The board for the screen as it is held. After the phone was turned, the open tables get new places too. */
 export function layOutBoard() {
-  const { width, height } = StaticKey.GAME_DIMENSION
+  const { width, height } = StaticKey.SCREEN_DIMENSION
   const area = `${StaticKey.ORIENTATION_TYPE} ${width} ${height}`
   const isNew = area !== laidOut
   laidOut = area
@@ -52,8 +51,6 @@ export function layOutBoard() {
   updateSplitPotPixelPosition(isNew)
   updateBoardCardDimensions(isNew)
   if (!isNew) return
-  // Style sheets that follow the board may have been built between the turn of the phone and this.
-  gameAreaChanged()
   calculatePlayerChipsDimensions()
   forgetTables()
   StaticKey.ACTIVE_TABLES_DATA.forEach(layOutTable)

@@ -1,10 +1,10 @@
 import type { ViewStyle } from 'react-native'
+import { styleOf } from '#poker/core/styleOf'
 import { OWN_SEAT_WIDTH } from '../layout/holeCardGeometry'
-import { seatBoxOf } from '../layout/PlayerPositions'
-import { seatContent } from '../layout/seatGeometry'
+import { tableLayout } from '../layout/layouts'
 
-/** Texts keep their size in proportion to the seat when the table lies on its side. */
-export const seatFontSize = (points: number) => seatContent(2, 0).height * points * 0.015037
+/** A text at a seat, by its design size upright and in points on its side. */
+export const seatFontSize = (portrait: number, landscape: number) => tableLayout().seatText(portrait, landscape)
 
 type Box = ViewStyle & { position: 'absolute' }
 type Percent = `${number}%`
@@ -17,54 +17,50 @@ const place = (box: Partial<Record<'left' | 'top' | 'right' | 'bottom' | 'width'
 
 /** The own seat, in percent of its box, which is wider than the others by the room for the own cards. */
 const SelfSeatStyle = {
-  avatar: place({ left: '0%', top: '0%', width: '40.32258%', height: '62.85714%' }),
-  playerInfo: place({ left: '0%', top: '52.57143%', width: '40.32258%', height: '34.28571%' }),
+  p_avatar: place({ left: '0%', top: '0%', width: '40.32258%', height: '62.85714%' }),
+  p_playerInfo: place({ left: '0%', top: '52.57143%', width: '40.32258%', height: '34.28571%' }),
   /** The last action, and before it the blind. */
-  blindInfo: place({ left: '25.80645%', top: '41.14286%', width: '14.51613%', height: '11.42857%' }),
-  dealerInfo: place({ left: '-6.45161%', top: '0%', width: '6.45161%', height: '11.42857%' }),
-  patchInfo: place({ left: '2.5641%', bottom: '0%', width: '35%', height: '12%' }),
-  winAmount: place({ left: '0%', top: '-7%', width: '40.32258%', height: '20%' }),
-  handName: place({ left: '0%', bottom: '0%', width: '40.32258%', height: '12%' }),
-  bounty: place({ left: '-10%', bottom: '13%', width: '60%', height: '33%' }),
-  chat: place({ left: '-5%', top: '0%', width: '50%', height: '40%' }),
+  p_blindInfo: place({ left: '25.80645%', top: '41.14286%', width: '14.51613%', height: '11.42857%' }),
+  l_blindInfo: place({ left: '23%', top: '39%', width: '19%', height: '14%' }),
+  p_dealerInfo: place({ left: '-6.45161%', top: '0%', width: '6.45161%', height: '11.42857%' }),
+  p_patchInfo: place({ left: '2.5641%', bottom: '0%', width: '35%', height: '12%' }),
+  p_winAmount: place({ left: '0%', top: '-7%', width: '40.32258%', height: '20%' }),
+  l_winAmount: place({ left: '0%', top: '23%', width: '40.32258%', height: '16%' }),
+  p_handName: place({ left: '0%', bottom: '0%', width: '40.32258%', height: '12%' }),
+  p_bounty: place({ left: '-10%', bottom: '13%', width: '60%', height: '33%' }),
+  p_chat: place({ left: '-5%', top: '0%', width: '50%', height: '40%' }),
 }
 
-const OpponentSeatStyle: typeof SelfSeatStyle = {
-  avatar: place({ left: '6.07477%', top: '0%', width: '87.85047%', height: '62.66667%' }),
-  playerInfo: place({ left: '0%', top: '52.66667%', width: '100%', height: '34%' }),
-  blindInfo: place({ left: '64.01869%', top: '41%', width: '35.04673%', height: '11.66667%' }),
-  dealerInfo: place({ width: '18.69159%', height: '13.33333%' }),
-  patchInfo: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
-  winAmount: place({ left: '0%', top: '-7%', width: '100%', height: '20%' }),
-  handName: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
-  bounty: place({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),
-  chat: place({ left: '-10%', top: '0%', width: '130%', height: '40%' }),
+const OpponentSeatStyle = {
+  p_avatar: place({ left: '6.07477%', top: '0%', width: '87.85047%', height: '62.66667%' }),
+  p_playerInfo: place({ left: '0%', top: '52.66667%', width: '100%', height: '34%' }),
+  l_playerInfo: place({ left: '-3%', top: '52.66667%', width: '106%', height: '36%' }),
+  p_blindInfo: place({ left: '64.01869%', top: '41%', width: '35.04673%', height: '11.66667%' }),
+  l_blindInfo: place({ left: '56%', top: '38%', width: '52%', height: '15.5%' }),
+  p_dealerInfo: place({ width: '18.69159%', height: '13.33333%' }),
+  p_patchInfo: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
+  l_patchInfo: place({ left: '-10%', bottom: '0%', width: '120%', height: '12%' }),
+  p_winAmount: place({ left: '0%', top: '-7%', width: '100%', height: '20%' }),
+  p_handName: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
+  l_handName: place({ left: '-15%', bottom: '0%', width: '130%', height: '14%' }),
+  p_bounty: place({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),
+  l_bounty: place({ left: '-15%', bottom: '7%', width: '130%', height: '45%' }),
+  p_chat: place({ left: '-10%', top: '0%', width: '130%', height: '40%' }),
 }
+
+type SeatPart =
+  'avatar' | 'playerInfo' | 'blindInfo' | 'dealerInfo' | 'patchInfo' | 'winAmount' | 'handName' | 'bounty' | 'chat'
 
 /** Where a part lies in the box of its seat. */
-export const seatStyle = (isOwn: boolean, part: keyof typeof SelfSeatStyle) =>
-  (isOwn ? SelfSeatStyle : OpponentSeatStyle)[part]
+export const seatStyle = (isOwn: boolean, part: SeatPart) => styleOf(isOwn ? SelfSeatStyle : OpponentSeatStyle, part)
+
+/** Where the amount stands that a player has won. */
+export const wonAmountPlace = (isOwn: boolean, seats: number, seat: number) =>
+  (!isOwn && tableLayout().wonAmount?.(seats, seat)) || seatStyle(isOwn, 'winAmount')
 
 /** The box of a seat in the board area. The own one begins at the same height and has room for its cards. */
 export function seatBox(seats: number, seat: number, isOwn = false): ViewStyle {
-  const { x, y, width, height } = seatContent(seats, seat)
-  const box: ViewStyle = {
-    position: 'absolute',
-    left: x,
-    top: y,
-    width,
-    height,
-    zIndex: seatBoxOf(seats, seat)?.zIndex,
-  }
+  const { x, y, width, height, zIndex } = tableLayout().seat(seats, seat)
+  const box: ViewStyle = { position: 'absolute', left: x, top: y, width, height, zIndex }
   return isOwn ? { ...box, left: x - width * 0.08411, width: width * OWN_SEAT_WIDTH, height: height * 1.16667 } : box
-}
-
-const BESIDE_LEFT = '-23.36449%'
-const BESIDE_RIGHT = '104.6729%'
-
-/** The dealer's button lies on the side of the seat that looks to the middle of the table. */
-export function dealerPlace(seats: number, seat: number): Pick<ViewStyle, 'left' | 'top'> {
-  if (seat === 0) return { top: '0%', left: '-18.69159%' }
-  if (seat === seats / 2) return { top: '63%', left: BESIDE_LEFT }
-  return { top: seats === 3 ? '60%' : '46%', left: seat < seats / 2 ? BESIDE_RIGHT : BESIDE_LEFT }
 }

@@ -2,8 +2,8 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { BUTTONS, sideFrame, u } from '../../layout/sideways'
 
 const { primary_text } = ColorPalettesProvider.game.text_colors
 
@@ -11,16 +11,17 @@ const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 
 export const GameFooterStyle = responsiveSheet(() => {
   const text: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text, textAlign: 'center' }
-  const labelSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16 : 9.310342993)
+  const labelSize = ResponsiveFontSize(9.310342993)
   const rowHeight = ResponsiveHeight(0, 0.061576355)
   const column: ViewStyle = {
     position: 'absolute',
-    right: ResponsiveWidth(0.008, 0),
-    width: ResponsiveWidth(0.108, 0),
-    gap: ResponsiveHeight(0.02, 0),
+    right: u(8),
+    width: u(BUTTONS - 16),
+    gap: u(6),
   }
   return {
     p_container: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
+    l_container: sideFrame(),
     p_row: {
       position: 'absolute',
       bottom: ResponsiveHeight(0, 0.007389163),
@@ -39,20 +40,20 @@ export const GameFooterStyle = responsiveSheet(() => {
       gap: 8,
     } satisfies ViewStyle,
     // A table that lies on its side leaves room at its right.
-    l_row: { ...column, bottom: ResponsiveHeight(0.265, 0) } satisfies ViewStyle,
-    l_rowAbove: { ...column, bottom: ResponsiveHeight(0.016, 0) } satisfies ViewStyle,
+    l_row: { ...column, bottom: u(6) } satisfies ViewStyle,
+    l_rowAbove: { ...column, bottom: u(160) } satisfies ViewStyle,
     l_turnLight: {
       position: 'absolute',
-      right: 0,
-      bottom: ResponsiveHeight(0.25, 0),
-      width: ResponsiveWidth(0.124, 0),
-      height: ResponsiveHeight(0.47, 0),
+      right: u(4),
+      bottom: 0,
+      width: u(BUTTONS - 8),
+      height: u(158),
       pointerEvents: 'none',
     } satisfies ViewStyle,
     l_turnLine: { position: 'absolute', top: 0, width: '100%', height: 2 } satisfies ViewStyle,
-    l_action: { width: '100%', height: ResponsiveHeight(0.125, 0) } satisfies ViewStyle,
-    l_advance: { width: '100%', height: ResponsiveHeight(0.107, 0) } satisfies ViewStyle,
-    l_side: { width: '100%', height: ResponsiveHeight(0.107, 0) } satisfies ViewStyle,
+    l_action: { width: u(BUTTONS - 16), height: u(44) } satisfies ViewStyle,
+    l_advance: { width: u(BUTTONS - 16), height: u(44) } satisfies ViewStyle,
+    l_side: { width: u(BUTTONS - 16), height: u(40) } satisfies ViewStyle,
     p_turnLight: {
       position: 'absolute',
       bottom: 0,
@@ -66,7 +67,7 @@ export const GameFooterStyle = responsiveSheet(() => {
       width: '100%',
       height: 2,
     } satisfies ViewStyle,
-    p_action: { width: '30%', height: '100%' } satisfies ViewStyle,
+    p_action: { width: ResponsiveWidth(0, 0.3), height: rowHeight } satisfies ViewStyle,
     p_actionFace: {
       ...centred,
       width: '100%',
@@ -75,7 +76,9 @@ export const GameFooterStyle = responsiveSheet(() => {
       boxShadow: '0px 3px 8px #00000080, inset 0px 1px 0px #FFFFFF40',
     } satisfies ViewStyle,
     p_actionText: { ...text, fontSize: labelSize, lineHeight: labelSize * 1.32 },
+    l_actionText: { ...text, fontSize: u(14), lineHeight: u(18) },
     p_actionText_long: { fontSize: ResponsiveFontSize(7.980293994) } satisfies TextStyle,
+    l_actionText_long: { fontSize: u(12) } satisfies TextStyle,
     p_advance: {
       width: ResponsiveWidth(0, 0.298666667),
       height: ResponsiveHeight(0, 0.049261084),
@@ -90,7 +93,8 @@ export const GameFooterStyle = responsiveSheet(() => {
       width: ResponsiveWidth(0, 0.330666667),
       height: ResponsiveHeight(0, 0.049261084),
     } satisfies ViewStyle,
-    p_sideText: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 8) } satisfies TextStyle,
+    p_sideText: { ...text, fontSize: ResponsiveFontSize(8) } satisfies TextStyle,
+    l_sideText: { ...text, fontSize: u(13) } satisfies TextStyle,
     p_tickBox: {
       ...centred,
       width: ResponsiveHeight(0.04, 0.018),
@@ -99,7 +103,8 @@ export const GameFooterStyle = responsiveSheet(() => {
       borderRadius: 4,
     } satisfies ViewStyle,
     p_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(8.645) },
+    l_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: u(11) },
     p_actionBtnText: { ...text, fontSize: labelSize },
-    l_actionBtnText: { ...text, fontSize: ResponsiveFontSize(13) },
+    l_actionBtnText: { ...text, fontSize: u(13) },
   }
 })

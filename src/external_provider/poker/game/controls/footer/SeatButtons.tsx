@@ -23,10 +23,10 @@ export const SeatButtons = ({ view, lobbyId, actions, onJoin }: SeatButtonsProps
   <>
     {view.waitingTableButton.active && <FooterWaitingButton view={view} onPress={actions.joinWaitingListClicked} />}
     {view.sitoutJoinNowButton && (
-      <View style={styleOf(GameFooterStyle, 'action')}>
+      <View style={styleOf(GameFooterStyle, 'side')}>
         <AnimatedButton onButtonPressed={() => guarded(ClickHandler.JOIN, onJoin)}>
           <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor: joinFace }]}>
-            <Text style={styleOf(GameFooterStyle, 'actionText')}>Join Now</Text>
+            <Text style={styleOf(GameFooterStyle, 'actionBtnText')}>Join Now</Text>
           </View>
         </AnimatedButton>
       </View>

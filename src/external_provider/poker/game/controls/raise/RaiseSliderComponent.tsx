@@ -4,8 +4,6 @@ import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { num } from '#poker/core/num'
-import { ResponsiveFontSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import minus from '#poker/customer_build_config/assets/images/game/popups/slider/minus.png'
@@ -70,7 +68,7 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
   const { scrollMinValue: minBuyIn, scrollMaxValue: maxBuyIn } = table.boardModel.raiseModel
   return (
     <View style={styleOf(RaiseSliderStyles, 'raiseBarMainContainer')}>
-      <StepButton label="Less" image={minus} onPress={raise.onMinusBtnPress} />
+      <StepButton label="Less" place="less" image={minus} onPress={raise.onMinusBtnPress} />
       <View style={styleOf(RaiseSliderStyles, 'horizontalSlider')}>
         <View style={styleOf(RaiseSliderStyles, 'verticalSliderBorderContainer')} />
         <CustomSlider
@@ -80,19 +78,15 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
           buyInInfo={{ minBuyIn, maxBuyIn }}
         />
       </View>
-      <StepButton label="More" image={plus} onPress={raise.onPlusBtnPress} />
+      <StepButton label="More" place="more" image={plus} onPress={raise.onPlusBtnPress} />
     </View>
   )
 }
 
-const StepButton = ({ label, image, onPress }: { label: string; image: number; onPress: () => void }) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    hitSlop={10}
-    onPress={onPress}
-    style={styleOf(RaiseSliderStyles, 'raiseBarBtn')}
-  >
+type StepButtonProps = { label: string; place: 'less' | 'more'; image: number; onPress: () => void }
+
+const StepButton = ({ label, place, image, onPress }: StepButtonProps) => (
+  <Pressable role="button" aria-label={label} hitSlop={10} onPress={onPress} style={styleOf(RaiseSliderStyles, place)}>
     <CustomImageRender defaultImage={image} />
   </Pressable>
 )
@@ -131,9 +125,8 @@ const LONG_AMOUNT = 8
 
 function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   const { amount } = useViewState(raise.view)
-  const isLong = !StaticKey.IS_LANDSCAPE && getDecimalValue(amount).length >= LONG_AMOUNT
-  const fontSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : isLong ? 7.380293994 : 9.310342993)
-  const text = [styleOf(RaiseSliderStyles, 'raiseText'), { fontSize }]
+  const isLong = getDecimalValue(amount).length >= LONG_AMOUNT
+  const text = [styleOf(RaiseSliderStyles, 'raiseText'), isLong && styleOf(RaiseSliderStyles, 'raiseText_long')]
   return (
     <View style={styleOf(RaiseSliderStyles, 'raiseBtn')}>
       <AnimatedButton accessibilityLabel="Confirm the amount" onButtonPressed={onRaise}>

@@ -4,8 +4,8 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { BUTTONS, u } from '../../layout/sideways'
 
 const { game, popups } = ColorPalettesProvider
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
@@ -15,17 +15,18 @@ const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyCont
 export const RaiseSliderStyles = responsiveSheet(() => {
   const corners = ResponsiveHeight(0.009, 0.004279601)
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: game.text_colors.primary_text }
+  const stepButton: ViewStyle = { width: ResponsiveWidth(0, 0.058666667), height: ResponsiveWidth(0, 0.058666667) }
+  const besideAmount: ViewStyle = { position: 'absolute', top: -u(34), width: u(30), height: u(30) }
   return {
     p_mainContainer: {
       position: 'absolute',
       bottom: 0,
       left: 0,
-      // On its side the table has the buttons at its right, not below.
-      width: ResponsiveWidth(0.85, 1),
-      height: ResponsiveHeight(0.27, 0.199507389),
-      paddingTop: ResponsiveHeight(0.027, 0.013546798),
-      paddingHorizontal: ResponsiveWidth(0.012, 0.025),
-      gap: ResponsiveHeight(0.027, 0.013546798),
+      width: ResponsiveWidth(0, 1),
+      height: ResponsiveHeight(0, 0.199507389),
+      paddingTop: ResponsiveHeight(0, 0.013546798),
+      paddingHorizontal: ResponsiveWidth(0, 0.025),
+      gap: ResponsiveHeight(0, 0.013546798),
       borderTopLeftRadius: 12,
       borderTopRightRadius: 12,
       borderWidth: 1,
@@ -33,8 +34,25 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
-    p_subContainer: { ...row, height: ResponsiveHeight(0.08, 0.036945813) },
-    p_raisePotButtonsContainer: { ...row, height: ResponsiveHeight(0.1, 0.046945813) },
+    // On its side it stands over the buttons at the right; "Raise" below it sends the amount.
+    l_mainContainer: {
+      position: 'absolute',
+      right: u(4),
+      bottom: u(152),
+      width: u(BUTTONS - 8),
+      height: u(131),
+      justifyContent: 'space-between',
+      padding: u(5),
+      borderRadius: 12,
+      borderWidth: 1,
+      borderColor: popups.border_color,
+      backgroundColor: popups.primary_bg,
+    } satisfies ViewStyle,
+    p_subContainer: { ...row, height: ResponsiveHeight(0, 0.036945813) },
+    l_subContainer: { gap: u(4) },
+    p_raisePotButtonsContainer: { ...row, height: ResponsiveHeight(0, 0.046945813) },
+    l_raisePotButtonsContainer: {},
+    l_raisePotButtonsSubContainer: { flexDirection: 'row', flexWrap: 'wrap', gap: u(4) } as const,
     p_raisePotButtonsSubContainer: { ...row, flex: 1, height: '100%', justifyContent: 'flex-start', gap: 5 } as const,
     p_raisePotButton: {
       ...centred,
@@ -45,24 +63,36 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       backgroundColor: game.secondary_bg,
     } satisfies ViewStyle,
     p_raisePotButton_selected: { borderColor: game.border_color, backgroundColor: game.border_color } as const,
-    p_raisePotButton_few: { width: ResponsiveWidth(0.09, 0.176) } satisfies ViewStyle,
-    p_raisePotButton_many: { width: ResponsiveWidth(0.08, 0.144) } satisfies ViewStyle,
-    p_raisePotText: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 15 : 8.645318494) },
+    p_raisePotButton_few: { width: ResponsiveWidth(0, 0.176) } satisfies ViewStyle,
+    p_raisePotButton_many: { width: ResponsiveWidth(0, 0.144) } satisfies ViewStyle,
+    l_raisePotButton_few: { width: u(62), height: u(27) } satisfies ViewStyle,
+    l_raisePotButton_many: { width: u(62), height: u(27) } satisfies ViewStyle,
+    p_raisePotText: { ...text, fontSize: ResponsiveFontSize(8.645318494) },
+    l_raisePotText: { ...text, fontSize: u(13) },
     p_inputContainer: {
       justifyContent: 'center',
-      width: ResponsiveWidth(0.2, 0.368),
+      width: ResponsiveWidth(0, 0.368),
       height: '100%',
-      paddingHorizontal: ResponsiveWidth(0.015, 0.032),
+      paddingHorizontal: ResponsiveWidth(0, 0.032),
       borderWidth: 1,
       borderRadius: corners,
       borderColor: ColorPalette.accents.line,
       backgroundColor: game.board.raise_input_bg,
     } satisfies ViewStyle,
-    p_textInput: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 17 : 9.7) },
-    p_raiseBtn: {
-      width: ResponsiveWidth(0.2, 0.294453333),
-      height: '100%',
+    l_inputContainer: {
+      ...centred,
+      alignSelf: 'center',
+      width: u(64),
+      height: u(30),
+      borderWidth: 1,
+      borderRadius: corners,
+      borderColor: ColorPalette.accents.line,
+      backgroundColor: game.board.raise_input_bg,
     } satisfies ViewStyle,
+    p_textInput: { ...text, fontSize: ResponsiveFontSize(9.7) } satisfies TextStyle,
+    l_textInput: { ...text, fontSize: u(14), textAlign: 'center' } satisfies TextStyle,
+    p_raiseBtn: { width: ResponsiveWidth(0, 0.294453333), height: '100%' } satisfies ViewStyle,
+    l_raiseBtn: { display: 'none' } satisfies ViewStyle,
     p_raiseBtnContainer: {
       ...centred,
       flexDirection: 'row',
@@ -73,17 +103,25 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       backgroundColor: increaseBrightness(game.board.footer_btn.raise, -14),
       boxShadow: 'inset 0px 1px 0px #FFFFFF40',
     } satisfies ViewStyle,
-    p_raiseText: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
-    p_raiseBarMainContainer: { ...row, width: ResponsiveWidth(0.58, 0.5493), height: '100%' } satisfies ViewStyle,
-    p_raiseBarBtn: {
-      width: ResponsiveWidth(0.026041667, 0.058666667),
-      height: ResponsiveWidth(0.026041667, 0.058666667),
-    },
+    p_raiseText: {
+      ...text,
+      fontFamily: CUSTOM_FONT.bold,
+      fontSize: ResponsiveFontSize(9.310342993),
+    } satisfies TextStyle,
+    p_raiseText_long: { fontSize: ResponsiveFontSize(7.380293994) },
+    p_raiseBarMainContainer: { ...row, width: ResponsiveWidth(0, 0.5493), height: '100%' } satisfies ViewStyle,
+    l_raiseBarMainContainer: { height: u(24) },
+    p_less: stepButton,
+    p_more: stepButton,
+    // At both sides of the amount.
+    l_less: { ...besideAmount, left: 0 },
+    l_more: { ...besideAmount, right: 0 },
     p_horizontalSlider: {
-      width: ResponsiveWidth(0.49, 0.389333333),
+      width: ResponsiveWidth(0, 0.389333333),
       height: '100%',
       justifyContent: 'center',
     } as const,
+    l_horizontalSlider: { width: '100%', height: '100%', justifyContent: 'center' } as const,
     p_verticalSliderBorderContainer: {
       position: 'absolute',
       width: '100%',

@@ -20,7 +20,7 @@ export type PlayerCardProps = {
   /** Shows an own card, counted from 1, to the table, or hides it again. */
   choose: (position: number) => void
   isFaceDown?: boolean
-  /** Lies above the seat of another player, as large as an own one. */
+  /** Lies above the seat of another player. */
   isOpen?: boolean
   motion?: Animated.WithAnimatedObject<ViewStyle>
 }
@@ -41,7 +41,7 @@ export function PlayerCard({
     <AnimatedView
       style={[
         styles.card,
-        isOwn || isOpen ? styles.large : styles.small,
+        isOpen ? styles.large : styles.small,
         restingPlace(place),
         isFanned && { transform: [{ rotate: getEndDegrees(place) }] },
         motion,

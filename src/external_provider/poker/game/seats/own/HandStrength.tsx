@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
 const MeterStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(6.315269495),
+    fontSize: seatFontSize(6.315269495, 11),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
   segment: {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Animated, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
@@ -7,12 +7,14 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import TimeBankAnimation from '#poker/customer_build_config/animations/TimeBankAnimation.json'
 import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
+import { u } from '../../layout/sideways'
 import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
 import type { Clock } from '../seated/turnClock'
@@ -37,8 +39,8 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
     read()
   })
   return (
-    <View style={styles.row}>
-      <View style={styles.icon}>
+    <View style={[styleOf(OwnIconsStyle, 'row'), styles.passing]}>
+      <View style={styleOf(OwnIconsStyle, 'icon')}>
         <CustomLottie
           key={String(isRunning)}
           lottieFile={TimeBankAnimation}
@@ -47,7 +49,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
           loop
           lottieStyle={styles.watch}
         >
-          <Text style={TimeBankStyle.seconds}>{seconds}</Text>
+          <Text style={OwnIconsStyle.p_seconds}>{seconds}</Text>
         </CustomLottie>
       </View>
       {record.lobbyId === StaticKey.LOBBY_CASH_ID && <TopUpButton onPress={() => openTopUp(table, record)} />}
@@ -64,7 +66,7 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
   const [press] = useState(() => new Animated.Value(1))
   const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
-    <AnimatedView style={[styles.icon, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styleOf(OwnIconsStyle, 'icon'), { opacity, transform: [{ scale: press }] }]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Top up"
@@ -84,7 +86,13 @@ function TopUpButton({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   full: { width: '100%', height: '100%' },
-  row: {
+  passing: { pointerEvents: 'box-none' },
+  // The drawing leaves room around it for its ringing.
+  watch: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
+})
+
+const OwnIconsStyle = responsiveSheet(() => ({
+  p_row: {
     position: 'absolute',
     left: '-33.96774%',
     bottom: '14%',
@@ -92,17 +100,13 @@ const styles = StyleSheet.create({
     height: '24%',
     flexDirection: 'row',
     justifyContent: 'space-between',
-    pointerEvents: 'box-none',
-  },
-  icon: { width: '42%', height: '100%' },
-  // The drawing leaves room around it for its ringing.
-  watch: { width: '100%', height: '100%', transform: [{ scale: 1.35 }] },
-})
-
-const TimeBankStyle = responsiveSheet(() => ({
-  seconds: {
+  } satisfies ViewStyle,
+  l_row: { position: 'absolute', left: -u(36), bottom: u(14), height: u(66), justifyContent: 'space-between' } as const,
+  p_icon: { width: '42%', height: '100%' } satisfies ViewStyle,
+  l_icon: { width: u(30), height: u(30) },
+  p_seconds: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(8),
+    fontSize: seatFontSize(8, 12),
     color: ColorPalettesProvider.common.text_colors.text_alert,
   },
 }))

@@ -1,7 +1,8 @@
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import dealerButton from '#poker/customer_build_config/assets/images/game/portrait/dealer_icon.png'
+import { tableLayout } from '../../layout/layouts'
 import type { SeatProps } from '../SeatProps'
-import { dealerPlace, seatStyle } from '../seatStyles'
+import { seatStyle } from '../seatStyles'
 import { SeatLabel } from './SeatLabel'
 
 /** The dealer's button and the sign of a blind. */
@@ -12,7 +13,7 @@ export function BlindInfo({ player, seatIndex, seats }: SeatProps & { seats: num
       {isDealer && (
         <CustomImageRender
           defaultImage={dealerButton}
-          style={[seatStyle(isOwn, 'dealerInfo'), !isOwn && dealerPlace(seats, seatIndex)]}
+          style={[seatStyle(isOwn, 'dealerInfo'), !isOwn && tableLayout().dealerButton(seats, seatIndex)]}
         />
       )}
       {(isBigBlind || isSmallBlind) && (

@@ -40,7 +40,7 @@ export function PatchInfo({ table, seatIndex, player }: SeatProps) {
 const PatchStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(5.320195996),
+    fontSize: seatFontSize(5.320195996, 10),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
 }))

@@ -102,7 +102,8 @@ const PlateStyle = responsiveSheet(() => ({
   },
 }))
 
-const plateTexts = (name: number, stack: number, note: number) =>
+type TextSize = [portrait: number, landscape: number]
+const plateTexts = (name: TextSize, stack: TextSize, note: TextSize) =>
   responsiveSheet(() => {
     const { primary_text, balance_text } = ColorPalettesProvider.common.text_colors
     const bold = { fontFamily: CUSTOM_FONT.bold, textAlign: 'center' } as const
@@ -112,19 +113,19 @@ const plateTexts = (name: number, stack: number, note: number) =>
         position: 'absolute',
         top: '8%',
         width: '92%',
-        fontSize: seatFontSize(name),
+        fontSize: seatFontSize(...name),
         color: primary_text,
       },
-      stack: { ...bold, fontSize: seatFontSize(stack), color: balance_text },
+      stack: { ...bold, fontSize: seatFontSize(...stack), color: balance_text },
       note: {
         ...bold,
         position: 'absolute',
         left: '18%',
         bottom: 0,
-        fontSize: seatFontSize(note),
+        fontSize: seatFontSize(...note),
         color: primary_text,
       },
     } satisfies Record<string, TextStyle>
   })
-const ownTexts = plateTexts(8.889, 7.5409, 6.9)
-const texts = plateTexts(7.5409, 6.6509, 5.31)
+const ownTexts = plateTexts([8.889, 13], [7.5409, 11], [6.9, 10])
+const texts = plateTexts([7.5409, 11], [6.6509, 11], [5.31, 10])

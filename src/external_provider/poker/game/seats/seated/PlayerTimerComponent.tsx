@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
 const TimerStyle = responsiveSheet(() => {
   const seconds: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(12.63546549),
+    fontSize: seatFontSize(12.63546549, 18),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   }
   return {
@@ -87,6 +87,6 @@ const TimerStyle = responsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.opacity_bg,
     } as const,
     seconds,
-    ownSeconds: { ...seconds, fontSize: seatFontSize(14.63053899) },
+    ownSeconds: { ...seconds, fontSize: seatFontSize(14.63053899, 21) },
   }
 })

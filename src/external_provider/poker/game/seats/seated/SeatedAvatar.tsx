@@ -84,7 +84,7 @@ const AvatarStyle = responsiveSheet(() => {
   const { common } = ColorPalettesProvider
   const note = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(5.985220496),
+    fontSize: seatFontSize(5.985220496, 10),
     color: common.text_colors.primary_text,
     textAlign: 'center',
   } as const
@@ -92,6 +92,6 @@ const AvatarStyle = responsiveSheet(() => {
     shade: { backgroundColor: common.shadow_colors.shadow_80 },
     backdrop: { backgroundColor: common.opacity_bg },
     note,
-    ownNote: { ...note, fontSize: seatFontSize(7.980293994) },
+    ownNote: { ...note, fontSize: seatFontSize(7.980293994, 11) },
   }
 })

@@ -62,9 +62,9 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
 const BountyStyle = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(5),
+    fontSize: seatFontSize(5, 10),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   }
-  return { text, ownText: { ...text, fontSize: seatFontSize(6.5) } }
+  return { text, ownText: { ...text, fontSize: seatFontSize(6.5, 11) } }
 })

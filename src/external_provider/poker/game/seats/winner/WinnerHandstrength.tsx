@@ -37,7 +37,7 @@ export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
 const NameStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(6.985220496),
+    fontSize: seatFontSize(6.985220496, 11),
     color: ColorPalettesProvider.popups.text_colors.primary_text,
   },
 }))

@@ -3,40 +3,56 @@ import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { styleOf } from '#poker/core/styleOf'
 import type { NetWinningModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { amountText } from '../../chips/amountText'
 import { useMoney } from '../../chips/useMoney'
+import { u } from '../../layout/sideways'
 import type { SeatProps } from '../SeatProps'
-import { seatFontSize, seatStyle } from '../seatStyles'
+import { seatFontSize, wonAmountPlace } from '../seatStyles'
 import { useWinnerDisplay } from './useWinnerDisplay'
 
-/** What the hand has brought the player, rising above his seat. */
+/** What the hand has brought the player, rising to its place. */
 export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
   const money = useMoney(table)
   const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
   if (!result) return null
-  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [20, -25] })
+  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: styleOf(AmountStyle, 'way') })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
     <AnimatedView
       style={[
-        seatStyle(player.seatModel.isLoggedInUser, 'winAmount'),
+        wonAmountPlace(player.seatModel.isLoggedInUser, table.boardModel.players.length, seatIndex),
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
       ]}
     >
       <Animated.Text
         numberOfLines={1}
-        style={AmountStyle.text}
+        style={styleOf(AmountStyle, 'text')}
       >{`+ ${amountText(result.amount, money)}`}</Animated.Text>
     </AnimatedView>
   )
 }
 
-const AmountStyle = responsiveSheet(() => ({
-  text: {
+const AmountStyle = responsiveSheet(() => {
+  const text = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(9.310342993),
+    fontSize: seatFontSize(9.310342993, 13),
     color: ColorPalettesProvider.common.text_colors.balance_text,
-  },
-}))
+  }
+  return {
+    /** Where it comes from and where it stays, downwards from its place. */
+    p_way: [20, -25],
+    l_way: [-10, 0],
+    p_text: text,
+    // There it lies on felt, cards or the avatar.
+    l_text: {
+      ...text,
+      lineHeight: u(18),
+      paddingHorizontal: u(8),
+      borderRadius: u(9),
+      backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
+    },
+  }
+})
