@@ -8,7 +8,7 @@ export type Film = { op: number; w: number; h: number }
 /** Stands a document on the given frames and hands out what it shows there. */
 export type FramesOf = (document: Film, frames: readonly number[]) => Promise<Picture[]>
 
-type Player = { goToAndStop: (frame: number, isFrame: true) => void; destroy: () => void }
+type Player = { onError: (error: { nativeError?: Error }) => void; goToAndStop: (frame: number, isFrame: true) => void; destroy: () => void }
 declare const lottie: { loadAnimation: (what: object) => Player }
 
 /** What makes pixels of SVG reads no WebP. */
@@ -35,6 +35,10 @@ export async function onStage<T>(play: (framesOf: FramesOf) => Promise<T>) {
           const animationData: unknown = JSON.parse(text)
           const container = window.document.getElementById('stage')
           const player = lottie.loadAnimation({ container, renderer: 'svg', autoplay: false, animationData })
+          // What it cannot draw it would leave out in silence.
+          player.onError = ({ nativeError }) => {
+            throw nativeError ?? new Error('The player cannot read this document')
+          }
           const shots = asked.map((frame) => {
             player.goToAndStop(frame, true)
             const shot = container?.firstElementChild?.cloneNode(true) as Element

@@ -36,4 +36,5 @@ test('the upper piece of a drawing comes first, and a closed line does not repea
 test('what animations cannot draw is refused when they are made', () => {
   expect(() => shapesOf('<text x="1">Z</text>')).toThrow('<text>')
   expect(() => shapesOf(path('M0 0A4 4 0 0 1 4 4', 'fill="#000"'))).toThrow('"A"')
+  expect(() => shapesOf(path('M0 0H4', 'fill="url(#elsewhere)"'))).toThrow('elsewhere')
 })

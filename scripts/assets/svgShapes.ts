@@ -120,6 +120,7 @@ const pathItem = ({ corners, closed }: Line) => ({
 export const oval = (x: number, y: number, rx: number, ry: number) => pathItem(ovalLine(x, y, rx, ry))
 
 export const colour = (hex: string) => {
+  if (!/^#([\da-f]{3}){1,2}$/i.test(hex)) throw new Error(`Animations know no colour "${hex}"`)
   const full = hex.length === 4 ? hex.replace(/[^#]/g, '$&$&') : hex
   return [1, 3, 5].map((at) => Math.round((parseInt(full.slice(at, at + 2), 16) / 255) * 1000) / 1000)
 }

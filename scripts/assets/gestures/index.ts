@@ -2,10 +2,14 @@ import * as emojiFilms from '../emojiFilms'
 import { type FramesOf, onStage } from '../frames'
 import type { film } from '../lottie'
 import * as thrownFilms from '../thrownFilms'
+import { camel } from './camel'
+import { camera } from './camera'
 import { emoji, type Pictures, type Shapes, throwable } from './given.mjs'
+import { penguin } from './penguin'
 import { pumpkin } from './pumpkin'
 import { sequence } from './sequence'
 import { still } from './still'
+import { turkey } from './turkey'
 import { type Figure, writeDocument } from './writeDocument'
 
 /** A figure drawn into its table, or the film of a row of pictures. */
@@ -28,11 +32,11 @@ const gestures: Record<'emoji' | 'throwable', Told[]> = {
     [emojiFilms.isKing, 55],
   ],
   throwable: [
-    [thrownFilms.tomatoSplashes, 0],
+    [camera, 0],
     [pumpkin, 50],
-    [thrownFilms.kisses, 0],
-    [thrownFilms.duckBathes, 0],
-    [thrownFilms.gloveHits, 0],
+    [camel, 64],
+    [penguin, 12],
+    [turkey, 0],
     [thrownFilms.mugToasts, 0],
     [thrownFilms.roseBlooms, 0],
     [thrownFilms.balloonBursts, 0],
