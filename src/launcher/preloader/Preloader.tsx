@@ -1,12 +1,10 @@
 import { useEffect, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import { ColorPalettes } from '#config/ColorPalettes'
+import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
 import { StaticKey } from '../core/StaticKey'
-import { surfaces } from '../core/surfaces'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
-import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 import { useLoader } from '../widgets/loaderContext'
+import { TryAgain } from '../widgets/TryAgain'
 import { AppUpdate } from './AppUpdate'
 import { CommonPreloader } from './CommonPreloader'
 import { MaintenanceComponent } from './MaintenanceComponent'
@@ -31,7 +29,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
             text={view.kind === 'configError' ? texts.configLoadError : texts.clientConfigError}
             showLoader={false}
           >
-            <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
+            <TryAgain isRetrying={view.isRetrying} onPress={() => void preloader.load()} />
           </ConnectionAlerter>
         </View>
       )
@@ -40,7 +38,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
         <View style={styles.fullScreen}>
           <MaintenanceComponent />
           <View style={styles.belowPicture}>
-            <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
+            <TryAgain isRetrying={view.isRetrying} onPress={() => void preloader.load()} />
           </View>
         </View>
       )
@@ -66,23 +64,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
   }
 }
 
-const TryAgain = ({ isRetrying, onPress }: { isRetrying: boolean; onPress: () => Promise<void> }) => (
-  <View style={styles.tryAgain}>
-    {isRetrying ? (
-      <ActivityIndicator size="large" color={ColorPalettes.textColors.text_white} />
-    ) : (
-      <CustomAnimatedButton
-        buttonText={texts.tryAgain}
-        backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
-        borderColor={surfaces.buttonOutline}
-        onButtonPressed={() => void onPress()}
-      />
-    )}
-  </View>
-)
-
 const styles = StyleSheet.create({
   fullScreen: StyleSheet.absoluteFill,
-  tryAgain: { width: 160, height: 48, marginTop: 12, justifyContent: 'center' },
   belowPicture: { position: 'absolute', bottom: '8%', width: '100%', alignItems: 'center' },
 })

@@ -146,7 +146,8 @@ export class LauncherRouter {
     this.show({ openGameScreen: false })
   }
 
-  private lobbyIsLate = () => {
+  /** The tables have not come, or are gone: the sign-in is there again. */
+  lobbyIsLate = () => {
     this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
     this.show({ sessionPopup: SERVERERRORCODES[124] })
   }

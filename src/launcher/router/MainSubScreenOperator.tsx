@@ -1,7 +1,9 @@
 import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SERVERERRORCODES } from '#config/LauncherTexts'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
+import { ScreenBoundary } from '#shared/views/ScreenBoundary'
 import { sessionExpired } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
@@ -12,6 +14,7 @@ import { WrappedConnectionAlerter } from '../overlays/WrappedConnectionAlerter'
 import { Preloader } from '../preloader/Preloader'
 import { Authentication } from '../signIn/Authentication'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
+import { TryAgain } from '../widgets/TryAgain'
 import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
 import { PokerLayer } from './PokerLayer'
@@ -26,10 +29,23 @@ export function MainSubScreenOperator() {
   // What comes later lies above: the way out of the app above everything.
   return (
     <View style={styles.container}>
-      {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
-      {screenName === SCREEN_NAMES.AUTHENTICATION && <Authentication />}
-      {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
-      {openGameScreen && <PokerLayer link={processValues.gameUrl} onUnusableLink={sessionExpired} />}
+      <ScreenBoundary
+        key={screenName}
+        instead={(anew) => (
+          <ConnectionAlerter text={SERVERERRORCODES[124]} showLoader={false}>
+            <TryAgain onPress={anew} />
+          </ConnectionAlerter>
+        )}
+      >
+        {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
+        {screenName === SCREEN_NAMES.AUTHENTICATION && <Authentication />}
+        {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
+      </ScreenBoundary>
+      {openGameScreen && (
+        <ScreenBoundary onFault={router.lobbyIsLate}>
+          <PokerLayer link={processValues.gameUrl} onUnusableLink={sessionExpired} />
+        </ScreenBoundary>
+      )}
       <InAppContainer screenChange={router.handleredirection} />
       <WrappedConnectionAlerter />
       {sessionPopup !== '' && (

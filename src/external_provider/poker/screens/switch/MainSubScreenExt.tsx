@@ -4,11 +4,13 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { Game } from '#poker/game/Game'
 import { TournamentDetails } from '#poker/tournament_details/TournamentDetails'
 import { processValues } from '#shared/processValues'
+import { ScreenBoundary } from '#shared/views/ScreenBoundary'
 import { BaseBG } from '../boot/BaseBG'
 import { Launcher } from '../boot/Launcher'
 import { Preloader } from '../wait/Preloader'
 import { LobbyScreen } from '../lobby/LobbyScreen'
 import { AliasPopup } from '../overlays/AliasPopup'
+import { BrokenScreen } from '../overlays/BrokenScreen'
 import { InitialLoader } from '../overlays/InitialLoader'
 import { LobbyLoader } from '../overlays/LobbyLoader'
 import { MainPopUpContainer } from '../overlays/MainPopUpContainer'
@@ -28,8 +30,10 @@ export function MainSubScreenExt({ screenName, tournamentDetails, ...screens }: 
         {screenName === SCREEN_NAMES.LAUNCHER && <Launcher />}
         {screenName === SCREEN_NAMES.PRELOADER && <Preloader onScreenChange={screens.onScreenChange} />}
         {screenName === SCREEN_NAMES.LOBBY && <LobbyScreen />}
-        {screenName === SCREEN_NAMES.GAME && <Game />}
-        {screenName === SCREEN_NAMES.TOURNAMENTDETAILS && <TournamentDetails tournamentDetails={tournamentDetails} />}
+        <ScreenBoundary key={screenName} instead={() => <BrokenScreen />}>
+          {screenName === SCREEN_NAMES.GAME && <Game />}
+          {screenName === SCREEN_NAMES.TOURNAMENTDETAILS && <TournamentDetails tournamentDetails={tournamentDetails} />}
+        </ScreenBoundary>
       </View>
       <LobbyLoader />
       <MainPopUpContainer

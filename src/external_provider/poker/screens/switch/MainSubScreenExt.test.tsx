@@ -1,0 +1,25 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { StaticKey } from '#poker/core/StaticKey'
+import { MainSubScreenExt } from './MainSubScreenExt'
+
+test('from a tournament that cannot be drawn a way leads back to the lobby', async () => {
+  await StaticKey.languageChangeUpdate()
+  jest.useFakeTimers()
+  for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()
+  const onScreenChange = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', onScreenChange)
+  const broken = new Proxy({}, { get: () => new Error('no such tournament') })
+  render(
+    <MainSubScreenExt
+      screenName="tournamentDetails"
+      tournamentDetails={broken}
+      onLayoutChange={jest.fn()}
+      onScreenChange={onScreenChange}
+      onSessionExpiry={jest.fn()}
+    />,
+  )
+  expect(screen.getByText('Something Went Wrong Please Try Again')).toBeTruthy()
+  fireEvent.click(screen.getByRole('button', { name: 'Back to lobby' }))
+  act(() => jest.runAllTimers())
+  expect(onScreenChange).toHaveBeenCalledWith({ screenName: 'lobby' })
+})

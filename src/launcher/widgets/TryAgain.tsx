@@ -1,0 +1,23 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { StaticKey } from '../core/StaticKey'
+import { surfaces } from '../core/surfaces'
+import { CustomAnimatedButton } from './CustomAnimatedButton'
+
+/** The way out of a start that has failed. */
+export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: () => void }) => (
+  <View style={styles.frame}>
+    {isRetrying ? (
+      <ActivityIndicator size="large" color={ColorPalettes.textColors.text_white} />
+    ) : (
+      <CustomAnimatedButton
+        buttonText={StaticKey.LOCALE_DATA.PRELOADER_TEXTS.tryAgain}
+        backgroundColor={ColorPalettes.buttonColors.primary_button_bg}
+        borderColor={surfaces.buttonOutline}
+        onButtonPressed={onPress}
+      />
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({ frame: { width: 160, height: 48, marginTop: 12, justifyContent: 'center' } })
