@@ -15,11 +15,14 @@ afterAll(async () => {
   rmSync(webRoot, { recursive: true })
 })
 
-test('texts travel packed to whoever can unpack them', async () => {
-  const page = (headers: Record<string, string>) => fetch(`${server.url}/app`, { headers })
-  const [packed, plain] = await Promise.all([page({}), page({ 'Accept-Encoding': 'identity' })])
-  expect([packed, plain].map(({ headers }) => headers.get('Content-Encoding'))).toEqual(['gzip', null])
-  expect([await packed.text(), await plain.text()]).toEqual(['the app', 'the app'])
+test.each([
+  ['gzip, deflate, br', 'br'],
+  ['gzip, deflate', 'gzip'],
+  ['identity', null],
+])('a browser that reads "%s" gets texts packed as %s', async (accepted, packing) => {
+  const page = await fetch(`${server.url}/app`, { headers: { 'Accept-Encoding': accepted } })
+  expect(page.headers.get('Content-Encoding')).toBe(packing)
+  expect(await page.text()).toBe('the app')
 })
 
 /** As the address is written: a client that tidies it up would hide the way out of the folder. */

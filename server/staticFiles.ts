@@ -14,16 +14,20 @@ const TYPES: Record<string, string> = {
   '.webp': 'image/webp',
   '.ico': 'image/x-icon',
   '.ttf': 'font/ttf',
+  '.woff2': 'font/woff2',
   '.mp3': 'audio/mpeg',
 }
 
 /** Pictures and sounds are packed already. */
 const PACKABLE = ['.html', '.js', '.json', '.css', '.ttf']
+const brotli = promisify(brotliCompress)
 const PACKERS = {
-  br: (plain: Buffer) => promisify(brotliCompress)(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
-  gzip: (plain: Buffer) => promisify(gzip)(plain),
+  br: (plain: Buffer) => brotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
+  gzip: promisify(gzip) as (plain: Buffer) => Promise<Buffer>,
 }
-/** Built files by their path: their names change with their content. */
+/** Built files carry the hash of their content in their path, letters their version. */
+const LASTING = ['/_expo/', '/assets/', '/fonts/']
+/** Lasting files by packing and path. */
 const packed = new Map<string, Buffer>()
 
 /** The smaller form, if the browser reads it. */
@@ -53,8 +57,7 @@ export async function serveFile(webRoot: string, request: IncomingMessage, respo
   const file = fileOf(webRoot, path)
   const plain = file && (await readFile(file).catch(() => null))
   if (!plain) return void response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
-  // Built files carry the hash of their content in their name.
-  const lasting = path.startsWith('/_expo/') || path.startsWith('/assets/')
+  const lasting = LASTING.some((folder) => path.startsWith(folder))
   const packing = packingFor(file, request)
   const key = `${packing} ${file}`
   const body = packing ? (packed.get(key) ?? (await PACKERS[packing](plain))) : plain

@@ -1,0 +1,20 @@
+import { existsSync, readFileSync } from 'node:fs'
+
+const page = readFileSync('public/index.html', 'utf8')
+const sheet = /\/fonts\/[^"]+\.css/.exec(page)![0]
+
+test('the page names letters that are there', () => {
+  const named = [...page.matchAll(/href="(\/fonts\/[^"]+)"/g)].map((match) => match[1]!)
+  expect(named.length).toBeGreaterThan(2)
+  expect(named.filter((path) => !existsSync(`public${path}`))).toEqual([])
+})
+
+test('names of players have our letters in other alphabets too', () => {
+  const faces = readFileSync(`public${sheet}`, 'utf8').split('@font-face')
+  const ranges = (family: string) => faces.filter((face) => face.includes(`font-family: ${family};`)).join()
+  for (const family of ['Roboto-Light', 'Roboto-Regular', 'Roboto-Medium']) {
+    expect(ranges(family)).toContain('U+0000-00FF') // Latin
+    expect(ranges(family)).toContain('U+0400-045F') // Cyrillic
+    expect(ranges(family)).toContain('U+1F00-1FFF') // Greek
+  }
+})
