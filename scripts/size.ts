@@ -2,9 +2,13 @@ import { eachMapping, TraceMap } from '@jridgewell/trace-mapping'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { gzipSync } from 'node:zlib'
+import { brotliCompressSync } from 'node:zlib'
 import { run } from './run'
 
+const AIM = 180 * 1024
+
+/** As the browser gets it. */
+const packed = (text: string) => brotliCompressSync(text).length
 const kilobytes = (bytes: number) => `${(bytes / 1024).toFixed(0)} KB`
 
 /** A package by its name, our own code by its layer. */
@@ -35,16 +39,17 @@ async function main() {
     if (!(await run('expo', args, environment))) process.exit(1)
     const page = readFileSync(join(folder, 'index.html'), 'utf8')
     const scripts = [...page.matchAll(/src="(\/_expo[^"]+\.js)"/g)].map((match) => match[1] ?? '')
-    let total = gzipSync(page).length
+    let total = packed(page)
     const parts = new Map<string, string[]>()
     for (const script of scripts) {
       const bundle = readFileSync(join(folder, script), 'utf8')
-      total += gzipSync(bundle).length
+      total += packed(bundle)
       addParts(parts, bundle, readFileSync(join(folder, `${script}.map`), 'utf8'))
     }
-    console.log(`\nFirst load, compressed: ${kilobytes(total)}`)
+    console.log(`\nFirst load, compressed: ${kilobytes(total)} (aim: ${kilobytes(AIM)})`)
+    if (total > AIM) process.exitCode = 1
     const weights = [...parts]
-      .map(([part, lines]) => ({ part, size: gzipSync(lines.join('\n')).length }))
+      .map(([part, lines]) => ({ part, size: packed(lines.join('\n')) }))
       .sort((a, b) => b.size - a.size)
     for (const { part, size } of weights.slice(0, 5)) console.log(`${kilobytes(size).padStart(8)}  ${part}`)
   } finally {

@@ -7,7 +7,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
 
-/** Nothing is drawn before its letters are there: a late font would move every line. */
+/** On the phone nothing is drawn before its letters are there: a late font would move every line. */
 export function App() {
   const [Root, setRoot] = useState<ComponentType>()
   useEffect(() => {
@@ -28,6 +28,6 @@ async function chooseRoot(): Promise<ComponentType> {
   // Only the development server has the gallery.
   if (__DEV__ && globalThis.location?.hash === '#gallery') return (await import('./dev/Gallery')).Gallery
   // At a desk every table has a window, which signs nobody in.
-  if (isDesktopLayer() && windows.module()) return (await import('#poker/screens/ChildWindow')).ChildWindow
+  if (isDesktopLayer() && windows.module()) return (await import('#poker/screens/layer')).ChildWindow
   return CustomerPlatform
 }

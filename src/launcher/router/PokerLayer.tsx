@@ -8,7 +8,7 @@ let arrival: Promise<ComponentType<GameScreenProps>> | undefined
 
 /** In the browser the poker layer is a file of its own. It comes while the player is still signing in. */
 export const fetchPokerLayer = () =>
-  (arrival ??= insist(() => import('#poker/screens/GameScreen')).then((layer) => layer.GameScreen))
+  (arrival ??= insist(() => import('#poker/screens/layer')).then((layer) => layer.GameScreen))
 
 /** The poker layer, as soon as it is there; until then the launcher's "Preparing Tables!" stands. */
 export function PokerLayer(props: GameScreenProps) {
