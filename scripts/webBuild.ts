@@ -30,6 +30,15 @@ function sourceHash() {
   return hash.digest('hex')
 }
 
+/** The page keeps the address of the poker layer, which changes with each build, until the sign-in has it fetched. */
+function nameTables() {
+  const folder = '_expo/static/js/web'
+  const tables = readdirSync(`dist/${folder}`).find((name) => name.startsWith('layer-'))
+  if (!tables) throw new Error('The build has no file of its own for the poker layer')
+  const link = `<link id="tables" as="script" href="/${folder}/${tables}" />`
+  writeFileSync('dist/index.html', readFileSync('dist/index.html', 'utf8').replace('</head>', `${link}</head>`))
+}
+
 /** Builds the browser app into "dist" when its sources have changed since the last time. */
 export async function buildWeb(): Promise<boolean> {
   const hash = sourceHash()
@@ -40,6 +49,8 @@ export async function buildWeb(): Promise<boolean> {
     EXPO_NO_TELEMETRY: '1',
     CI: '1',
   })
-  if (built) writeFileSync(STAMP, hash)
-  return built
+  if (!built) return false
+  nameTables()
+  writeFileSync(STAMP, hash)
+  return true
 }

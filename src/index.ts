@@ -1,4 +1,6 @@
 import { registerRootComponent } from 'expo'
 import { App } from './App'
+import { askForConfig } from './launcher/services/firstConfig'
 
+askForConfig()
 registerRootComponent(App)

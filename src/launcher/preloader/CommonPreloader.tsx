@@ -13,6 +13,9 @@ export type CommonPreloaderProps = {
   children?: ReactNode
 }
 
+/** Milliseconds of the bar's way to its next mark: the start waits for it. */
+const STEP = 100
+
 /** The start as the player sees it: what happens, and how far it is. */
 export const CommonPreloader = ({ appStatusProgress, onProgressCompleted, children }: CommonPreloaderProps) => (
   <View style={styles.container}>
@@ -20,7 +23,7 @@ export const CommonPreloader = ({ appStatusProgress, onProgressCompleted, childr
       <Text selectable={false} style={[styles.appcheckText, { fontSize: fontSizeOf(APPVERSION_CHECK.APPVERSION_txt) }]}>
         {StaticKey.LOCALE_DATA.PRELOADER_TEXTS.checkingAppUpdates}
       </Text>
-      <CustomProgressBar progress={appStatusProgress} invokeCallAction={onProgressCompleted} />
+      <CustomProgressBar duration={STEP} progress={appStatusProgress} invokeCallAction={onProgressCompleted} />
     </View>
     {children}
   </View>

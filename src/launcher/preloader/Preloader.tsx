@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
 import { StaticKey } from '../core/StaticKey'
+import { fetchPokerLayer } from '../router/PokerLayer'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 import { useLoader } from '../widgets/loaderContext'
 import { TryAgain } from '../widgets/TryAgain'
@@ -16,7 +17,14 @@ const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
 /** The first screen: it ends in the sign-in, in the game or in a reason why neither can be had. */
 export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeToMainScreen'>) {
   const { showToolTip } = useLoader()
-  const [preloader] = useState(() => new PreloaderController({ changeToMainScreen, showTooltip: showToolTip }))
+  const [preloader] = useState(
+    () =>
+      new PreloaderController({
+        changeToMainScreen,
+        fetchGame: () => void fetchPokerLayer(),
+        showTooltip: showToolTip,
+      }),
+  )
   useEffect(() => void preloader.load(), [preloader])
   const view = useViewState(preloader.view)
 

@@ -1,4 +1,6 @@
 import { environment } from '../core/environment'
+import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
+import { askForConfig } from '../services/firstConfig'
 import { fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
 import { isNewerVersion } from './isNewerVersion'
 import { PreloaderController } from './PreloaderController'
@@ -28,15 +30,16 @@ const offer = (version: string) => ({
 function start(install = true) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
+  const fetchGame = jest.fn()
   const download = async (_url: string, _name: string, report: (share: number) => void) => {
     report(0.505)
     return 'place'
   }
   const preloader = new PreloaderController(
-    { changeToMainScreen, showTooltip },
+    { changeToMainScreen, fetchGame, showTooltip },
     { download, install: async () => install },
   )
-  return { preloader, changeToMainScreen, showTooltip }
+  return { preloader, changeToMainScreen, fetchGame, showTooltip }
 }
 
 test.each([
@@ -72,6 +75,28 @@ test.each([
   await load
   preloader.onProgressCompleted()
   expect(changeToMainScreen.mock.calls).toEqual([[{ screenName: 'authentication' }]])
+})
+
+test.each([
+  ['has signed in before', { Session: 'token' }, 1],
+  ['is new', null, 0],
+])('the tables come at once for a player who %s', async (_who, login, fetched) => {
+  configure()
+  if (login) kept.set(LauncherStorageKeys.LOGIN_INFO, JSON.stringify(login))
+  const { preloader, fetchGame } = start()
+  await preloader.load()
+  expect(fetchGame).toHaveBeenCalledTimes(fetched)
+})
+
+test('the first screen takes the settings that are under way, a second try asks anew', async () => {
+  configure()
+  operator.seen.length = 0
+  const { preloader } = start()
+  askForConfig()
+  await preloader.load()
+  expect(operator.seen.map(({ action }) => action)).toEqual(['/root', '/client'])
+  await preloader.load()
+  expect(operator.seen).toHaveLength(4)
 })
 
 test('a server that cannot be reached can be asked again', async () => {

@@ -6,8 +6,8 @@ import { ViewState } from '#shared/ViewState'
 import type { AppDetails } from '../core/ClientConfig'
 import { environment } from '../core/environment'
 import { isAllowedAddress } from '../core/isAllowedAddress'
-import { AgentConfigService } from '../services/AgentConfigService'
-import { autoLogin, type FirstScreen } from '../session/autoLogin'
+import { takeConfig } from '../services/firstConfig'
+import { autoLogin, type FirstScreen, storedLogin } from '../session/autoLogin'
 import { isNewerVersion } from './isNewerVersion'
 
 /** Where the start-up bar runs to, in percent. */
@@ -25,6 +25,8 @@ export type PreloaderView =
 
 export type PreloaderPorts = {
   changeToMainScreen: (target: { screenName: string }) => void
+  /** Whoever has signed in before goes straight to the tables: they come meanwhile. */
+  fetchGame: () => void
   /** Says something in the tooltip at the top. */
   showTooltip: (text: string) => void
 }
@@ -49,8 +51,8 @@ export class PreloaderController {
       if (shown.isRetrying) return
       this.view.show({ ...shown, isRetrying: true })
     }
-    const { clientConfig, allDomainsFailed, clientConfigFailed, isUnderMaintenance } =
-      await new AgentConfigService().load()
+    void storedLogin().then((login) => login && this.ports.fetchGame())
+    const { clientConfig, allDomainsFailed, clientConfigFailed, isUnderMaintenance } = await takeConfig()
     appControl.hideSplash()
     if (allDomainsFailed) return this.view.show({ kind: 'configError', isRetrying: false })
     if (clientConfigFailed) return this.view.show({ kind: 'clientConfigError', isRetrying: false })

@@ -8,15 +8,20 @@ import { type LoginAnswer, type LoginInfo, normalizeLoginResponse } from './logi
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
 
-/** Whether the stored login still opens the account; whatever goes wrong leads to the sign-in. */
-export async function autoLogin(): Promise<FirstScreen> {
+/** The login that the last visit has left, if it may be used. */
+export async function storedLogin() {
   const storage = DataStorage.getInstance()
   // Whoever left before he had entered his security code has not signed in yet.
-  if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return SCREEN_NAMES.AUTHENTICATION
-  if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return SCREEN_NAMES.AUTHENTICATION
+  if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return null
+  if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return null
   const stored = (await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  if (!stored?.Session) return SCREEN_NAMES.AUTHENTICATION
+  return stored?.Session ? stored : null
+}
 
+/** Whether the stored login still opens the account; whatever goes wrong leads to the sign-in. */
+export async function autoLogin(): Promise<FirstScreen> {
+  const stored = await storedLogin()
+  if (!stored) return SCREEN_NAMES.AUTHENTICATION
   const { success, error } = await LauncherApiHandler.getAuthResponseApi({
     paramsData: buildAutoLoginParams(stored),
     baseURL: getClientBaseUrl(),

@@ -3,9 +3,11 @@ import { useForm, useWatch } from 'react-hook-form'
 import { Keyboard, type TextInput, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
+import { fetchAhead } from '#platform/fetchAhead'
 import { useViewState } from '#shared/useViewState'
 import { StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
+import { fetchPokerLayer } from '../router/PokerLayer'
 import { surfaces } from '../core/surfaces'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 import { LOGIN_VIEW_STYLE } from './LOGIN_VIEW_STYLE'
@@ -14,6 +16,9 @@ import { TextFieldUI } from './TextFieldUI'
 
 const { LOGIN_TXT, AUTHENTICATION_TEXTS } = StaticKey.LOCALE_DATA
 const { primary_button_bg, button_dissable } = ColorPalettes.buttonColors
+
+/** Longer than from one key to the next. */
+const TYPING_PAUSE = 500
 
 /** The form: a name, a password and the way in. What is typed stays until the player has got in. */
 export function UserLoginScreen({ login }: { login: LoginController }) {
@@ -26,6 +31,13 @@ export function UserLoginScreen({ login }: { login: LoginController }) {
   useEffect(() => {
     void login.lastUserName().then((lastName) => getValues('Username') || setValue('Username', lastName))
   }, [login, getValues, setValue])
+
+  // The tables travel while he types. A slow phone stands still when they begin to run: that waits for a pause.
+  useEffect(fetchAhead, [])
+  useEffect(() => {
+    const timer = setTimeout(() => void fetchPokerLayer(), TYPING_PAUSE)
+    return () => clearTimeout(timer)
+  }, [userName, password])
 
   const submit = () =>
     void handleSubmit((entries) => {

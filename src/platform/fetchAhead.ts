@@ -1,0 +1,2 @@
+/** A phone has the poker layer in the app. */
+export const fetchAhead = () => {}
