@@ -10,6 +10,8 @@ import { PasswordField } from './MaskedField'
 import { SignInPage, type SignInScreenProps } from './SignInPage'
 import { SubmitButton } from './SubmitButton'
 
+const nothingTyped = { current: '', next: '', confirmation: '' }
+
 /** Changes the password: at the sign-in as the account asks for it, and in the game as a forced change. */
 export function AgentChangePassword({
   screenHandler,
@@ -21,7 +23,7 @@ export function AgentChangePassword({
     () => new ChangePasswordController({ showPage: screenHandler, showTooltip: showAuthErrorTooltip }, isforcedMode),
   )
   const { isBusy, message } = useViewState(page.view)
-  const [typed, setTyped] = useState({ current: '', next: '', confirmation: '' })
+  const [typed, setTyped] = useState(nothingTyped)
   const nextInput = useRef<TextInput>(null)
   const confirmationInput = useRef<TextInput>(null)
 
@@ -32,9 +34,10 @@ export function AgentChangePassword({
       page.edited()
     },
   })
-  const submit = () => {
+  const submit = async () => {
     Keyboard.dismiss()
-    void page.submit(typed.current, typed.next, typed.confirmation)
+    // In a game the page stays, ready for another change.
+    if (await page.submit(typed.current, typed.next, typed.confirmation)) setTyped(nothingTyped)
   }
   return (
     <SignInPage
@@ -70,7 +73,7 @@ export function AgentChangePassword({
           label="Confirm Password"
           autoComplete="new-password"
           enterKeyHint="done"
-          onSubmitEditing={submit}
+          onSubmitEditing={() => void submit()}
         />
         <FormFault message={message} />
       </View>

@@ -18,12 +18,15 @@ export class ChangePasswordController extends SignInController {
     this.isForced = isForced
   }
 
+  /** Whether the password has changed. */
   submit = async (currentPassword: string, newPassword: string, confirmPassword: string) => {
-    if (this.view.current.isBusy) return
     const fault = validateAgentChangePasswordForm({ currentPassword, newPassword, confirmPassword })
-    if (fault) return this.refuse(fault)
+    if (fault) {
+      this.refuse(fault)
+      return false
+    }
     const params = buildChangePassParams(currentPassword, newPassword, confirmPassword)
-    if (!(await this.ask('changePassAction', params))) return
+    if (!(await this.ask('changePassAction', params))) return false
     this.ports.showTooltip(StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS.passwordSuccessTxt)
     if (this.isForced) {
       processValues.agentChangePassMode = undefined
@@ -32,6 +35,7 @@ export class ChangePasswordController extends SignInController {
       signOut({ keepName: false })
       this.ports.showPage(SCREEN_NAMES.LOGINSCREEN, 'open')
     }
+    return true
   }
 
   /** Here a refusal that comes with an error status is read as well. */

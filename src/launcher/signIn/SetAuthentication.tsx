@@ -25,7 +25,7 @@ export function SetAuthentication({ screenHandler, movement }: SignInScreenProps
   const confirmationInput = useRef<TextInput>(null)
   const submit = () => {
     Keyboard.dismiss()
-    void page.submit(code, confirmation)
+    return page.submit(code, confirmation)
   }
   return (
     <SignInPage
@@ -48,7 +48,7 @@ export function SetAuthentication({ screenHandler, movement }: SignInScreenProps
           value={confirmation}
           onChangeText={setConfirmation}
           enterKeyHint="done"
-          onSubmitEditing={submit}
+          onSubmitEditing={() => void submit()}
         />
       </View>
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={40} />

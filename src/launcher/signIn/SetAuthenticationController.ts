@@ -8,7 +8,6 @@ import { SignInController } from './SignInController'
 /** The first security code of an account that must have one. */
 export class SetAuthenticationController extends SignInController {
   submit = async (code: string, confirmation: string) => {
-    if (this.view.current.isBusy) return
     if (validateSecurityCodeForm(code)) return this.ports.showTooltip('Security code must be 6 digits.')
     if (code !== confirmation) return this.ports.showTooltip('Security codes do not match.')
     if (!(await this.ask('securityUpdateAction', buildSecurityUpdateParams(code, confirmation)))) return

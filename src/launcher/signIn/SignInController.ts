@@ -1,3 +1,4 @@
+import { SECOND_TAP_MS } from '#shared/secondTap'
 import { ViewState } from '#shared/ViewState'
 import { type AgentReply, commonPostRequest, type HttpFailure } from '../services/agentApi'
 import { agentAuthHeader, getClientBaseUrl } from '../services/agentRequests'
@@ -19,7 +20,7 @@ export type FormView = {
   message: string
 }
 
-/** What the code and password pages have in common: one request at a time, and a refusal that always has words. */
+/** What the pages of the sign-in have in common: one request at a time, and a refusal that always has words. */
 export class SignInController {
   readonly view = new ViewState<FormView>({ isBusy: false, message: '' })
   constructor(protected ports: SignInPorts) {}
@@ -29,20 +30,26 @@ export class SignInController {
     if (this.view.current.message) this.view.show({ ...this.view.current, message: '' })
   }
 
-  protected refuse = (message: string) => this.view.show({ isBusy: false, message })
+  protected refuse = (message: string) => {
+    if (!this.view.current.isBusy) this.view.show({ isBusy: false, message })
+  }
 
-  /** The accepted reply. Nothing when the server refuses, or when the session has ended meanwhile. */
-  protected async ask(url: string, paramsData: object): Promise<AgentReply | undefined> {
+  /**
+   * The accepted reply. Nothing when the server refuses, or when the session has ended meanwhile. The return key passes
+   * by the button, so the form itself lets no second request through until a quick thumb has come to rest.
+   */
+  protected async ask(url: string, paramsData: object, header = agentAuthHeader()): Promise<AgentReply | undefined> {
+    if (this.view.current.isBusy) return undefined
     this.view.show({ isBusy: true, message: '' })
     const isCurrent = sameSession()
-    const request = { url, paramsData, header: agentAuthHeader(), baseURL: getClientBaseUrl() }
-    const { success, error } = await commonPostRequest(request)
-    this.view.show({ isBusy: false, message: '' })
+    const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
+    setTimeout(() => this.view.show({ ...this.view.current, isBusy: false }), SECOND_TAP_MS)
     if (!isCurrent()) return undefined
-    if (success?.success === true) return success
+    if (success && this.isAccepted(success)) return success
     this.ports.showTooltip(this.refusalOf(success, error))
     return undefined
   }
 
+  protected isAccepted = ({ success }: AgentReply) => success === true
   protected refusalOf = (reply: AgentReply | null, _failure: HttpFailure | null) => refusalText(reply)
 }

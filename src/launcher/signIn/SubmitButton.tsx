@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
+import type { PressAction } from '#shared/views/usePress'
 import { surfaces } from '../core/surfaces'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 
-export type SubmitButtonProps = { isBusy: boolean; onPress: () => void; marginTop: number }
+export type SubmitButtonProps = { isBusy: boolean; onPress: PressAction; marginTop: number }
 
 /** Ends a code or password page; its spinner stands where the label was. */
 export const SubmitButton = ({ isBusy, onPress, marginTop }: SubmitButtonProps) => (

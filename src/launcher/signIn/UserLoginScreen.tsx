@@ -22,7 +22,7 @@ const TYPING_PAUSE = 500
 
 /** The form: a name, a password and the way in. What is typed stays until the player has got in. */
 export function UserLoginScreen({ login }: { login: LoginController }) {
-  const { showLoader, buttonText } = useViewState(login.view)
+  const { isBusy } = useViewState(login.view)
   const { control, handleSubmit, getValues, setValue } = useForm({ defaultValues: { Username: '', Password: '' } })
   const [userName, password] = useWatch({ control, name: ['Username', 'Password'] })
   const isFilled = userName !== '' && password !== ''
@@ -39,13 +39,13 @@ export function UserLoginScreen({ login }: { login: LoginController }) {
     return () => clearTimeout(timer)
   }, [userName, password])
 
-  const submit = () =>
-    void handleSubmit((entries) => {
-      void login.submit(entries.Username, entries.Password)
-      if (login.view.current.showLoader) Keyboard.dismiss()
-    })()
+  const submit = handleSubmit((entries) => {
+    const answer = login.submit(entries.Username, entries.Password)
+    if (login.view.current.isBusy) Keyboard.dismiss()
+    return answer
+  })
 
-  const field = { control, editable: !showLoader, maxLength: 30 }
+  const field = { control, editable: !isBusy, maxLength: 30 }
   return (
     <View role="form" aria-label={AUTHENTICATION_TEXTS.login} style={styleOf(LOGIN_VIEW_STYLE, 'mainContainer')}>
       <View style={styleOf(LOGIN_VIEW_STYLE, 'subContainer')}>
@@ -59,7 +59,7 @@ export function UserLoginScreen({ login }: { login: LoginController }) {
               icon={AUTHENTICATION_IMPORTER.user}
               autoComplete="username"
               enterKeyHint={password ? 'go' : 'next'}
-              onSubmitEditing={() => (password ? submit() : passwordInput.current?.focus())}
+              onSubmitEditing={() => (password ? void submit() : passwordInput.current?.focus())}
             />
           </View>
           <View style={[styleOf(LOGIN_VIEW_STYLE, 'inputField'), styleOf(LOGIN_VIEW_STYLE, 'passWordContainer')]}>
@@ -73,23 +73,23 @@ export function UserLoginScreen({ login }: { login: LoginController }) {
               isPassword
               autoComplete="current-password"
               enterKeyHint="go"
-              onSubmitEditing={submit}
+              onSubmitEditing={() => void submit()}
             />
           </View>
           <View style={styleOf(LOGIN_VIEW_STYLE, 'logInButton')}>
             <CustomAnimatedButton
-              buttonText={buttonText}
+              buttonText={isBusy ? '' : AUTHENTICATION_TEXTS.login}
               disabled={!isFilled}
-              buttonLoader={showLoader}
+              buttonLoader={isBusy}
               backgroundColor={isFilled ? primary_button_bg : button_dissable}
               borderColor={isFilled ? surfaces.buttonOutline : undefined}
               borderRadius={7}
-              onButtonPressed={submit}
+              onButtonPressed={() => submit()}
             />
           </View>
         </View>
       </View>
-      {showLoader && <View style={styleOf(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
+      {isBusy && <View style={styleOf(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
     </View>
   )
 }

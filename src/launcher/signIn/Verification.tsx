@@ -25,7 +25,7 @@ export function Verification({ screenHandler, movement }: SignInScreenProps) {
   const [code, setCode] = useState('')
   const submit = () => {
     Keyboard.dismiss()
-    void page.submit(code)
+    return page.submit(code)
   }
   return (
     <SignInPage
@@ -42,7 +42,7 @@ export function Verification({ screenHandler, movement }: SignInScreenProps) {
           page.edited()
         }}
         enterKeyHint="done"
-        onSubmitEditing={submit}
+        onSubmitEditing={() => void submit()}
       />
       <FormFault message={message} />
       <SubmitButton isBusy={isBusy} onPress={submit} marginTop={16} />

@@ -9,7 +9,6 @@ import { SignInController } from './SignInController'
 /** The security code that follows the password. */
 export class VerificationController extends SignInController {
   submit = async (code: string) => {
-    if (this.view.current.isBusy) return
     const fault = validateSecurityCodeForm(code)
     if (fault) return this.refuse(fault)
     const reply = await this.ask('validateSecurityCodeAction', buildValidateSecurityCodeParams(code))

@@ -2,7 +2,7 @@ import { processValues } from '#shared/processValues'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { normalizeLoginResponse } from '../session/loginState'
-import { freshDevice, settle, startOperator } from '../testing/startOperator'
+import { fakeClock, freshDevice, settle, startOperator } from '../testing/startOperator'
 import { ChangePasswordController } from './ChangePasswordController'
 import { LoginController } from './LoginController'
 import { SetAuthenticationController } from './SetAuthenticationController'
@@ -38,16 +38,28 @@ const signedIn = (passwordUpdate?: boolean) =>
 const asked = () => operator.seen.map((one) => one.action)
 
 describe('user name and password', () => {
-  test('a second submit asks nobody, and the label comes back only after a refusal', async () => {
+  test('a second submit asks nobody until 300 ms after the refusal', async () => {
+    fakeClock()
     operator.answers.set('loginAction', { body: { success: false, errorCode: 115 } })
     const login = new LoginController(ports)
-    const first = login.submit('marlow', PASSWORD)
-    void login.submit('marlow', PASSWORD)
-    expect(login.view.current).toEqual({ showLoader: true, buttonText: '', message: '' })
-    await first
-    expect(asked()).toEqual(['loginAction'])
+    const submit = () => login.submit('marlow', PASSWORD)
+    await Promise.all([submit(), submit()])
     expect(met).toEqual(['Oops! The password is incorrect. Please check and try again.'])
-    expect(login.view.current).toEqual({ showLoader: false, buttonText: 'Log in', message: '' })
+    jest.advanceTimersByTime(299)
+    await submit()
+    expect(asked()).toEqual(['loginAction'])
+    expect(login.view.current.isBusy).toBe(true)
+    jest.advanceTimersByTime(1)
+    expect(login.view.current.isBusy).toBe(false)
+    await submit()
+    expect(asked()).toEqual(['loginAction', 'loginAction'])
+    jest.useRealTimers()
+  })
+
+  test('an answer without an account is a refusal', async () => {
+    operator.answers.set('loginAction', { body: { success: true } })
+    await new LoginController(ports).submit('marlow', PASSWORD)
+    expect(met).toEqual(['Something Went Wrong Please Try Again'])
   })
 
   test('an accepted password waits for the security code, a restart included', async () => {
@@ -55,7 +67,6 @@ describe('user name and password', () => {
     const login = new LoginController(ports)
     await login.submit('marlow', PASSWORD)
     expect(met).toEqual(['verification open'])
-    expect(login.view.current.buttonText).toBe('')
     expect(kept.get('SignInPending')).toBe('true')
     await settle()
     expect(await login.lastUserName()).toBe('marlow')
@@ -115,7 +126,7 @@ describe('the security code', () => {
     expect(met).toEqual(['Security code must be 6 digits.', 'Security codes do not match.', 'loginScreen open'])
     expect(processValues.loginData).toBeUndefined()
     signedIn(false)
-    await page.submit('482915', '482915')
+    await new SetAuthenticationController(ports).submit('482915', '482915')
     expect(met.at(-1)).toBe('changepasswordScreen open')
     expect(processValues.agentChangePassMode).toBe('fresh')
   })

@@ -1,15 +1,16 @@
 import { useState } from 'react'
-import { ActivityIndicator, Animated, Easing, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { type PressAction, usePress } from '#shared/views/usePress'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
 
 export type CustomAnimatedButtonProps = {
   /** Runs when the button is back at its size. */
-  onButtonPressed?: () => void
+  onButtonPressed?: PressAction
   buttonText?: string
   backgroundColor?: string
   borderColor?: string
@@ -31,25 +32,19 @@ const isHexColour = (colour?: string): colour is string => /^#[0-9a-f]{6}$/i.tes
 /** The launcher's push button. It fills the box that its caller gives it. */
 export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
   const { buttonText, backgroundColor, disabled = false, buttonLoader = false } = props
-  const [press] = useState(() => new Animated.Value(1))
+  const press = usePress(props.onButtonPressed, disabled)
   const [isHovered, setHovered] = useState(false)
-
-  const shrinkTo = (toValue: number, duration: number) =>
-    Animated.timing(press, { toValue, duration, easing: Easing.linear, useNativeDriver: USE_NATIVE_DRIVER })
-  // A press that the next one cuts short counts as well.
-  const onPress = () => Animated.sequence([shrinkTo(0.85, 50), shrinkTo(1, 100)]).start(() => props.onButtonPressed?.())
 
   const fill =
     isHovered && !disabled && isHexColour(backgroundColor) ? increaseBrightness(backgroundColor, -10) : backgroundColor
-  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
-    <Animated.View style={[styles.frame, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styles.frame, press.look]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={buttonText}
         accessibilityState={{ disabled, busy: buttonLoader }}
         disabled={disabled}
-        onPress={onPress}
+        onPress={press.onPress}
         onHoverIn={() => setHovered(true)}
         onHoverOut={() => setHovered(false)}
         style={[
@@ -79,7 +74,7 @@ export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
           </View>
         )}
       </Pressable>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

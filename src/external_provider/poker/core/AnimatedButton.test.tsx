@@ -36,7 +36,7 @@ test('a second tap within 300 ms of the one that counted is a double one', () =>
   const taps: string[] = []
   const tap = show({
     noAnimation: true,
-    onButtonPressed: () => taps.push('single'),
+    onButtonPressed: () => void taps.push('single'),
     onDoubleClick: () => taps.push('double'),
   })
   for (let count = 0; count < 3; count++) {

@@ -1,11 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react'
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
-import { StaticKey } from './StaticKey'
+import { SECOND_TAP_MS } from '#shared/secondTap'
+import { type PressAction, usePress } from '#shared/views/usePress'
 
 export type AnimatedButtonProps = {
-  onButtonPressed?: () => void
+  onButtonPressed?: PressAction
   /** Takes every further press within 300 ms of one that counted as single. */
   onDoubleClick?: () => void
   noAnimation?: boolean
@@ -21,39 +22,25 @@ export type AnimatedButtonProps = {
   children?: ReactNode
 }
 
-const STEP_MS = 50
-const DOUBLE_PRESS_MS = 300
-
-/** Shrinks for a moment when pressed and acts when it is back at its size. */
+/** Shrinks for a moment when pressed and acts when it is back at its size: once, however quick the thumb. */
 export function AnimatedButton(props: AnimatedButtonProps) {
-  const { onButtonPressed, onDoubleClick, disabled = false, backgroundColor, hoverBg, borderRadius } = props
-  const [press] = useState(() => new Animated.Value(1))
+  const { onDoubleClick, disabled = false, noAnimation, backgroundColor, hoverBg, borderRadius } = props
+  const press = usePress(props.onButtonPressed, disabled, { least: 0.98, backMs: 50, isStill: noAnimation })
   const [isHovered, setHovered] = useState(false)
   const singlePressAt = useRef(-Infinity)
-
-  const shrinkTo = (toValue: number) =>
-    Animated.timing(press, {
-      toValue,
-      duration: STEP_MS,
-      easing: Easing.linear,
-      useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
-    })
 
   const onPress = () => {
     if (onDoubleClick) {
       const now = Date.now()
-      if (now - singlePressAt.current < DOUBLE_PRESS_MS) return onDoubleClick()
+      if (now - singlePressAt.current < SECOND_TAP_MS) return onDoubleClick()
       singlePressAt.current = now
     }
-    if (props.noAnimation) return onButtonPressed?.()
-    // A new press cuts this one short, and only the last one acts.
-    Animated.sequence([shrinkTo(0.98), shrinkTo(1)]).start(({ finished }) => finished && onButtonPressed?.())
+    press.onPress()
   }
 
   const hoverColour = hoverBg ?? (backgroundColor && increaseBrightness(backgroundColor, -10))
-  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
   return (
-    <AnimatedView style={[styles.frame, props.buttonStyle ?? styles.full, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styles.frame, props.buttonStyle ?? styles.full, press.look]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={props.accessibilityLabel}

@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useViewState } from '#shared/useViewState'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import { TooltipPopup } from '../popups/notices/TooltipPopup'
 import { Confirmations } from './host/Confirmations'
 import { InformationPopups } from './host/InformationPopups'
 import { PlayerPopups } from './host/PlayerPopups'
 import { PopupFrame } from '../popups/PopupFrame'
 import { SharedPopupController } from './host/SharedPopupController'
+import { touchedPopups } from './host/sharedPopups'
 import { SettingsMenu } from './settings/SettingsMenu'
 import { HamburgerMenu } from './side/HamburgerMenu'
 import { TableThemes } from './themes/TableThemes'
@@ -17,7 +19,8 @@ const TOOLTIP_MS = 4000
 export function TableCommonPopUpContainer() {
   const [host] = useState(() => new SharedPopupController())
   useEffect(() => host.start(), [host])
-  const { boardId, openMenu, openTheme, openSettings, openToolTip, toolTipMessage } = useViewState(host.view)
+  const popups = useViewState(host.view)
+  const { boardId, openMenu, openTheme, openSettings, openToolTip, toolTipMessage } = popups
   const { table } = host
   return (
     <View style={styles.layer}>
@@ -37,6 +40,7 @@ export function TableCommonPopUpContainer() {
       {openToolTip && <TooltipPopup message={toolTipMessage} delay={TOOLTIP_MS} closePopup={host.hideShowTooltip} />}
       <InformationPopups host={host} />
       <PlayerPopups host={host} />
+      <SecondTapCover popups={touchedPopups(popups)} />
     </View>
   )
 }

@@ -15,11 +15,12 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { platformName } from '#poker/core/environment'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { PressAction } from '#shared/views/usePress'
 
 /** What a popup says about one of its buttons. Widths and heights are shares of the game area. */
 type ButtonModel = {
   buttonText?: string
-  callbackMethod: () => void
+  callbackMethod: PressAction
   backgroundColor?: string
   /** The whole outer box; sizes, corners, border and place are then its own affair. */
   buttonStyle?: StyleProp<ViewStyle>

@@ -4,11 +4,13 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { useViewState } from '#shared/useViewState'
 import TourneyAnimation from '#poker/customer_build_config/animations/TourneyAnimation.json'
 import { CustomLottie } from '#shared/views/CustomLottie'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { TableViewProps } from '../TableViewProps'
 import { Alerts } from './container/Alerts'
 import { FramedPopups } from './container/FramedPopups'
 import { closeTableShift, closeToast } from './container/openings'
 import { PopupController } from './container/PopupController'
+import { touchedPopups } from './container/popupState'
 import { showResult } from './container/tournamentPopups'
 import { LocationPermissionPopup } from './notices/LocationPermissionPopup'
 import { TooltipPopup } from './notices/TooltipPopup'
@@ -65,6 +67,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
       {toastInfo.show && (
         <TooltipPopup message={toastInfo.message} delay={TOAST_MS} closePopup={() => controller.change(closeToast)} />
       )}
+      <SecondTapCover popups={touchedPopups(popups)} />
     </View>
   )
 }

@@ -1,10 +1,11 @@
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import type { PressAction } from '#shared/views/usePress'
 import { CustomButton } from './CustomButton'
 import { PURPLE_OUTLINE } from './popupColours'
 
 type PopupButtonProps = {
   text: string
-  onPress: () => void
+  onPress: PressAction
   /** Turns the offer down. */
   isQuiet?: boolean
   /** The server is asked: a spinner, and no further press. */

@@ -55,6 +55,7 @@ test('an amount out of range stays in its field and is told for four seconds', a
 test('a buy-in that was not sent can be sent again', async () => {
   const { onBuyInPressed } = buyIn(false)
   await press('Buyin')
+  await pass(300)
   await press('Buyin')
   expect(onBuyInPressed).toHaveBeenCalledTimes(2)
 })

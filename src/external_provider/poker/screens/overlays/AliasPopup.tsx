@@ -73,7 +73,7 @@ export function AliasPopup() {
               borderColor: PURPLE_OUTLINE,
               borderWidth: 1,
               textStyle: { color: primary_text },
-              callbackMethod: () => void names.onOkButtonPress(),
+              callbackMethod: names.onOkButtonPress,
             }}
           />
         </View>

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
 import { useViewState } from '#shared/useViewState'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { MainPopUpController } from './MainPopUpController'
 
@@ -43,6 +44,7 @@ export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpCont
           isDisconnect={isLost}
         />
       )}
+      <SecondTapCover popups={view.message?.status ? ['message'] : []} />
     </View>
   )
 }

@@ -1,10 +1,9 @@
-import { useState } from 'react'
-import { Animated, Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
-import { moveTo } from '../../moveTo'
+import { type PressAction, usePress } from '#shared/views/usePress'
 import { GameFooterStyle } from './GameFooterStyle'
 
 const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
@@ -16,24 +15,21 @@ type CustomActionButtonProps = {
   selected?: boolean
   /** Left out, the button is none to tick. */
   isSelectable?: boolean
-  onPress: () => void
+  onPress: PressAction
   style?: StyleProp<ViewStyle>
 }
 
 /** A button of the own seat: a picture with its name on it. */
 export function CustomActionButton(props: CustomActionButtonProps) {
   const { title, bgImageUrl, selected = false, isSelectable, onPress, style } = props
-  const [press] = useState(() => new Animated.Value(1))
-  const act = () =>
-    Animated.sequence([moveTo(press, 0.85, 50), moveTo(press, 1, 100)]).start(({ finished }) => finished && onPress())
-  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
+  const press = usePress(onPress)
   return (
-    <AnimatedView style={[styleOf(GameFooterStyle, 'side'), style, { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styleOf(GameFooterStyle, 'side'), style, press.look]}>
       <Pressable
         role={isSelectable ? 'checkbox' : 'button'}
         aria-checked={isSelectable ? selected : undefined}
         aria-label={title}
-        onPress={act}
+        onPress={press.onPress}
         style={styles.face}
       >
         <CustomImageRender defaultImage={bgImageUrl} />

@@ -44,6 +44,10 @@ export const noSharedPopups = (): SharedPopups => ({
   chatBlock: 0,
 })
 
+/** What takes touches now. */
+export const touchedPopups = ({ openToolTip: _takesNone, ...popups }: SharedPopups) =>
+  Object.entries(popups).flatMap(([name, isOpen]) => (isOpen === true ? [name] : []))
+
 /** The game comes first: all go but a question that the player is being asked, and the tooltip. */
 export const withoutPopups = (popups: SharedPopups): SharedPopups => ({
   ...popups,

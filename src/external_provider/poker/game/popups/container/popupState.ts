@@ -102,6 +102,27 @@ export const noPopups = (): PopupState => ({
   breakTimerLocked: false,
 })
 
+/** What takes touches now. */
+export const touchedPopups = ({ serverRestart, resultInfo, ...popups }: PopupState) => [
+  ...TAKE_TOUCHES.filter((name) => popups[name]),
+  ...(serverRestart.show ? ['serverRestart'] : []),
+  ...(resultInfo?.showResult ? ['result'] : []),
+]
+const TAKE_TOUCHES = [
+  'openBuyIn',
+  'showReservedPopup',
+  'showSufficentBalancePopup',
+  'showlocationPermissionPopup',
+  'openTopupPopup',
+  'foldActionPopUp',
+  'openStatistics',
+  'openReBuyPopUp',
+  'openManualReBuyPopUp',
+  'addOnPopUp',
+  'showTableAlertMessage',
+  'showWarningAlert',
+] as const
+
 /** Popups in a frame; while one is open the launcher's room behind the table is dimmed too. */
 export const isFramed = (popups: PopupState) =>
   popups.openBuyIn ||

@@ -60,6 +60,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
     Keyboard.dismiss()
     const isSent = await onBuyInPressed({ ...choice.current, tableIndex: info.tableIndex })
     if (!isSent) setSending(false)
+    return isSent
   }
 
   const details = {
@@ -86,7 +87,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
       )}
       <View style={styleOf(MoneyPopupStyles, 'buttons')}>
         <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
-        <PopupButton text="Buyin" onPress={() => void buyIn()} isWaiting={isSending} />
+        <PopupButton text="Buyin" onPress={buyIn} isWaiting={isSending} />
         <View style={styleOf(MoneyPopupStyles, 'timer')}>
           <TimerComponent table={table} info={info} />
         </View>

@@ -68,7 +68,9 @@ function TopupForm({ offer, sendTopupAmountRequest }: TopupFormProps) {
     if (!isAllowed(range, amount.current)) return setRefusals(refusals + 1)
     setSending(true)
     Keyboard.dismiss()
-    if (!(await sendTopupAmountRequest(amount.current))) setSending(false)
+    const isSent = await sendTopupAmountRequest(amount.current)
+    if (!isSent) setSending(false)
+    return isSent
   }
 
   const details = {
@@ -84,7 +86,7 @@ function TopupForm({ offer, sendTopupAmountRequest }: TopupFormProps) {
       <AmountEntry range={range} onAmount={(chosen) => (amount.current = chosen)} />
       <View style={styleOf(MoneyPopupStyles, 'buttons')}>
         <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
-        <PopupButton text="Topup" onPress={() => void topUp()} isWaiting={isSending} />
+        <PopupButton text="Topup" onPress={topUp} isWaiting={isSending} />
       </View>
     </View>
   )

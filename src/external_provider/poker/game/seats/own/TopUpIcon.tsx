@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
@@ -14,8 +14,8 @@ import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
+import { usePress } from '#shared/views/usePress'
 import { u } from '../../layout/sideways'
-import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
 import type { Clock } from '../seated/turnClock'
 import { seatFontSize } from '../seatStyles'
@@ -63,20 +63,15 @@ function openTopUp(table: SeatProps['table'], { roomId }: ActiveTableModel) {
 }
 
 function TopUpButton({ onPress }: { onPress: () => void }) {
-  const [press] = useState(() => new Animated.Value(1))
-  const opacity = press.interpolate({ inputRange: [0.85, 1], outputRange: [0.6, 1] })
+  const press = usePress(onPress)
   return (
-    <AnimatedView style={[styleOf(OwnIconsStyle, 'icon'), { opacity, transform: [{ scale: press }] }]}>
+    <AnimatedView style={[styleOf(OwnIconsStyle, 'icon'), press.look]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel="Top up"
         hitSlop={8}
         style={styles.full}
-        onPress={() =>
-          Animated.sequence([moveTo(press, 0.85, 50), moveTo(press, 1, 100)]).start(
-            ({ finished }) => finished && onPress(),
-          )
-        }
+        onPress={press.onPress}
       >
         <CustomImageRender defaultImage={topUp} />
       </Pressable>

@@ -42,7 +42,7 @@ export function LobbyLogoutPopUp() {
               backgroundColor: primary_btn,
               borderColor: PURPLE_OUTLINE,
               borderWidth: 1,
-              callbackMethod: () => void logout.onOkButtonPress(),
+              callbackMethod: logout.onOkButtonPress,
             }}
           />
         </View>

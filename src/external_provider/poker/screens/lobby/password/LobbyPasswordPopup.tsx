@@ -37,7 +37,6 @@ export function LobbyPasswordPopup() {
 function PasswordForm({ asking }: { asking: PasswordController }) {
   const { password, secureTextEntry, error, isAsking } = useViewState(asking.view)
   const [isFocused, setFocused] = useState(false)
-  const join = () => void asking.onOkButtonPress()
   return (
     <View style={styleOf(PasswordPopupStyle, 'body')}>
       <View
@@ -66,7 +65,7 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
           }}
           onBlur={() => setFocused(false)}
           onChangeText={asking.onChangeLoginInfo}
-          onSubmitEditing={join}
+          onSubmitEditing={() => void asking.onOkButtonPress()}
           style={styleOf(PasswordPopupStyle, 'input')}
         />
         <Pressable
@@ -88,7 +87,7 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
         showLoader={isAsking}
         data={{
           buttonText: 'Join',
-          callbackMethod: join,
+          callbackMethod: asking.onOkButtonPress,
           potraitButtonWidth: 0.36,
           potraitButtonHeight: 0.0541871921,
           landscapeButtonHeight: 0.117,
