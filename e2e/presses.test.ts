@@ -1,0 +1,145 @@
+import type { Locator } from 'playwright-core'
+import type { TournamentSeed } from '../server/tournaments/seeds'
+import { type PlayerApp, startVisits } from './PlayerApp'
+
+const SECOND_TAPS = [100, 200, 300]
+const CALLS = { actions: { 0: ['call', 'call'] } }
+const table = { lobbyId: 1, gameId: 1, maxPlayers: 2, bots: 1, pace: 0.3, turnSeconds: 300 } as const
+const stakes = { smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 }
+const withAddOn: TournamentSeed = {
+  name: 'Duel',
+  kind: 6,
+  seats: 2,
+  room: 2,
+  price: [1, 0],
+  begins: 'full',
+  chips: 100_000,
+  levelMinutes: 0.1,
+  addOn: true,
+}
+
+let visits: Awaited<ReturnType<typeof startVisits>>
+beforeAll(async () => {
+  visits = await startVisits({
+    tables: SECOND_TAPS.map((gap) => ({ ...table, ...stakes, roomId: gap, name: `Heron ${gap}`, hands: [CALLS] })),
+    changesPerSecond: 0,
+  })
+})
+afterAll(() => visits.close())
+
+/** Taps a place twice, whatever lies there by then. */
+async function tapTwice({ page }: PlayerApp, button: Locator, gap: number) {
+  await button.click({ trial: true })
+  const { x, y, width, height } = (await button.boundingBox())!
+  // Low on the button: there "Topup" lies over "Check".
+  const tap = () => page.mouse.click(x + width / 2, y + 0.8 * height)
+  await tap()
+  await page.waitForTimeout(gap)
+  await tap()
+}
+
+/** Counts what the app asks, by the names of the requests. */
+function listen({ page }: PlayerApp) {
+  const asked: string[] = []
+  page.on('request', (request) => void asked.push(request.url().split('/').at(-1) ?? ''))
+  page.on('websocket', (socket) =>
+    socket.on('framesent', ({ payload }) => void asked.push(/"(\w+Request)"/.exec(String(payload))?.[1] ?? '')),
+  )
+  return (...names: string[]) => asked.filter((name) => names.includes(name))
+}
+
+/** All three rhythms side by side. */
+const scene = (name: string, act: (app: PlayerApp, gap: number) => Promise<void>) => {
+  for (const gap of SECOND_TAPS) test.concurrent(`${name}, ${gap} ms apart`, () => visits.visit((app) => act(app, gap)))
+}
+
+scene('two taps on "Log in" sign in once and reach the lobby', async (app, gap) => {
+  const asked = listen(app)
+  for (const [action, delay] of [
+    ['loginAction', 30],
+    ['gameLaunchAction', 400],
+  ] as const)
+    await app.answer(`**/${action}`, async (route) => {
+      await new Promise((later) => setTimeout(later, delay))
+      await route.continue()
+    })
+  await app.open()
+  await app.isAtSignIn()
+  await app.field('Username').fill(`hasty.${gap}`)
+  await app.field('Password').fill('Passw0rd!')
+  await tapTwice(app, app.button('Log in'), gap)
+  await app.isAtTables()
+  expect(asked('loginAction')).toHaveLength(1)
+})
+
+scene('two taps cost one of the three tries of a security code', async (app, gap) => {
+  const asked = listen(app)
+  await app.open()
+  await app.signIn(`code.hasty.${gap}`)
+  await app.field('Security Code').fill('000000')
+  await app.readsAfter(tapTwice(app, app.button('Submit'), gap), 'Invalid Security Code')
+  await app.page.waitForTimeout(500)
+  expect(asked('validateSecurityCodeAction')).toHaveLength(1)
+})
+
+scene('a password changed with two taps is changed', async (app, gap) => {
+  const asked = listen(app)
+  await app.open()
+  await app.signIn(`changer.${gap}`)
+  await app.isAtTables()
+  await app.press('Menu')
+  await app.page.getByText('Change Password', { exact: true }).click()
+  await app.field('Current Password').fill('Passw0rd!')
+  for (const name of ['New Password', 'Confirm Password']) await app.field(name).fill('Passw0rd!2')
+  await app.readsAfter(tapTwice(app, app.button('Submit'), gap), 'Password changed successfully')
+  await app.page.waitForTimeout(500)
+  await app.sees('Password changed successfully')
+  expect(await app.field('New Password').inputValue()).toBe('')
+  expect(asked('changePassAction')).toHaveLength(1)
+})
+
+scene('a top-up taken with two taps during the own turn calls nothing', async (app, gap) => {
+  const asked = listen(app)
+  await app.open()
+  await app.signIn(`topper.${gap}`)
+  await app.page.getByRole('button', { name: new RegExp(`Heron ${gap}`) }).click()
+  await app.page
+    .getByRole('button', { name: /^Take seat/ })
+    .first()
+    .click()
+  await app.page.getByRole('textbox').fill('100')
+  await app.press('Buyin')
+  await app.page
+    .getByRole('button', { name: /^(Call|Check)/ })
+    .first()
+    .waitFor()
+  await app.press('Top up')
+  await tapTwice(app, app.button('Topup'), gap)
+  await app.button('Topup').waitFor({ state: 'detached' })
+  await app.page.waitForTimeout(500)
+  expect(asked('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
+})
+
+test('two taps on "Add-On" buy one', async () => {
+  const house = await startVisits({ tournaments: [withAddOn], tournamentSecond: 300 })
+  await house.visit(async (app) => {
+    const asked = listen(app)
+    await app.open()
+    await app.signIn('adder')
+    await app.press('Tournaments')
+    await app.page.getByRole('button', { name: /^Duel/ }).click()
+    await app.press('Register')
+    await app.page.getByRole('dialog').getByRole('button', { name: 'Register', exact: true }).click()
+    // He gives way until the break.
+    const giveWay = app.page.getByRole('button', { name: /^(Fold|Check)$/ }).last()
+    while (!(await app.button('Add On').isVisible())) {
+      if (await giveWay.isVisible()) await giveWay.click({ timeout: 500 }).catch(() => {})
+      await app.page.waitForTimeout(100)
+    }
+    await app.press('Add On')
+    await tapTwice(app, app.button('Add-On'), 200)
+    await app.page.waitForTimeout(500)
+    expect(asked('AddonRequest')).toHaveLength(1)
+  })
+  await house.close()
+})
