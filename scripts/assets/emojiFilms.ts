@@ -17,8 +17,8 @@ function emoji(name: string, rate: number, frames: number, ...parts: Part[]) {
       [0, 0.3, 'thrown'],
       [up, 1.1],
       [Math.round(up * 1.8), 1],
-      [frames - up - 1, 1],
-      [frames - 1, 0],
+      [frames - up - 2, 1],
+      [frames - 2, 0],
     ],
   })
   entrance.parts = parts

@@ -13,6 +13,7 @@ import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABL
 import { THROWABLE_EMOJIS } from '#poker/customer_build_config/images/THROWABLE_EMOJIS'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import { cards } from './cards'
+import { GesturesAtTable } from './GesturesAtTable'
 
 const FAMILIES: Record<string, object> = {
   Cards: cards,
@@ -72,6 +73,8 @@ export function Gallery() {
             </Pressable>
           ))}
         </View>
+        <Text style={styles.title}>At the table</Text>
+        <GesturesAtTable />
         {Object.entries(FAMILIES).map(([title, table]) => (
           <View key={title}>
             <Text style={styles.title}>{title}</Text>

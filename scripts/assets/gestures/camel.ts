@@ -43,7 +43,7 @@ const at = (points: readonly (readonly [number, number, number?])[]) => points.m
 /** Winks, and blows three kisses. */
 export const camel: Figure = {
   pose: 40,
-  stage: { st: -20, pivot: [280, 500], size: [[0, 1], [4, [1.08, 0.88]], [11, [0.96, 1.05]], [18, 1], [115, 1], [118, 1.05], [123, 0]] },
+  stage: { st: -20, pivot: [280, 500], size: [[0, 1], [4, [1.08, 0.88]], [11, [0.96, 1.05]], [18, 1], [115, 1], [118, 1.05], [122, 0]] },
   comp_0: {
     given: {
       2: { pose: 'apart', paths: [heart] },

@@ -42,7 +42,7 @@ const floe =
 
 /** Flaps until it nearly flies, falls back on its floe and laughs about it. */
 export const penguin: Figure = {
-  stage: { pivot: [256, 490], size: [[0, 1], [4, [1.06, 0.9]], [11, [0.97, 1.04]], [18, 1], [171, 1], [175, 1.05], [180, 0]] },
+  stage: { pivot: [256, 490], size: [[0, 1], [4, [1.06, 0.9]], [11, [0.97, 1.04]], [18, 1], [171, 1], [175, 1.05], [179, 0]] },
   comp_0: {
     given: {
       1: [curve([132, 452], [76, 446]), curve([380, 452], [438, 448]), curve([268, 462], [312, 468])],

@@ -1,0 +1,58 @@
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import type { LottieDocument } from '#platform/lottie.types'
+import type { Documents } from '#poker/customer_build_config/animations/documentOf'
+import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS_ANIMATION'
+import { THROWABLE_ANIMATION } from '#poker/customer_build_config/animations/THROWABLE_ANIMATION'
+import { CustomLottie } from '#shared/views/CustomLottie'
+
+/** An emoji covers a seat, which shows the middle of it only; a thrown object lands in a square. */
+const PLACES: { documents: Documents; width: number; height: number }[] = [
+  { documents: EMOJIS_ANIMATION, width: 71, height: 100 },
+  { documents: THROWABLE_ANIMATION, width: 82, height: 82 },
+]
+
+/** What players send and throw, as large as the table shows it and large. */
+export const GesturesAtTable = () => (
+  <View style={styles.all}>
+    {PLACES.flatMap(({ documents, width, height }, set) =>
+      Object.entries(documents).map(([key, load]) => (
+        <Gesture key={`${set}.${key}`} load={load} width={width} height={height} />
+      )),
+    )}
+  </View>
+)
+
+type GestureProps = { load: Documents[number]; width: number; height: number }
+
+/** Fetched when it comes into view; a tap plays it again. */
+function Gesture({ load, width, height }: GestureProps) {
+  const place = useRef<View>(null)
+  const [document, setDocument] = useState<LottieDocument>()
+  const [round, setRound] = useState(1)
+  useEffect(() => {
+    const observer = new IntersectionObserver(([seen]) => {
+      if (!seen?.isIntersecting) return
+      observer.disconnect()
+      void load().then((loaded) => setDocument(loaded.default))
+    })
+    observer.observe(place.current as unknown as Element)
+    return () => observer.disconnect()
+  }, [load])
+  return (
+    <Pressable ref={place} accessibilityRole="button" style={styles.gesture} onPress={() => setRound(round + 1)}>
+      {[{ width, height }, styles.large].map((box, index) => (
+        <View key={index} style={[styles.box, box]}>
+          {document && <CustomLottie key={round} lottieFile={document} restsAt="start" />}
+        </View>
+      ))}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  all: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  gesture: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  box: { overflow: 'hidden', borderRadius: 7, backgroundColor: '#3B2156' },
+  large: { width: 220, height: 220 },
+})
