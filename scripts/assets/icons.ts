@@ -76,6 +76,14 @@ const ICONS = {
     p.tint('M8.4 8.4H15.6V21H8.4Z') +
     p.line('M8.4 21V13.8H2.9V21H21.1V11.6H15.6M8.4 14V8.4H15.6V21M8.4 21V13.8') +
     p.detail('M12 2V5.2M10.4 3.6H13.6'),
+  layouts: (p) => p.line(frame(2.6, 3.4, 18.8, 17.2, 1.6)) + p.detail('M2.6 9.2H21.4M11 9.2V20.6'),
+  tiled: (p) =>
+    p.body(frame(2.8, 4.6, 8.2, 6.6, 0.8) + frame(13, 12.8, 8.2, 6.6, 0.8)) +
+    p.detailBody(frame(13, 4.6, 8.2, 6.6, 0.8) + frame(2.8, 12.8, 8.2, 6.6, 0.8)),
+  fullSize: (p) => p.body(frame(2.6, 4.2, 18.8, 15.6, 1.4)) + p.detail('M13.6 8H17.6V12M10.4 16H6.4V12'),
+  standardSize: (p) => p.line(frame(2.6, 4.2, 18.8, 15.6, 1.4)) + p.detailBody(frame(7.2, 8, 9.6, 8, 0.8)),
+  cascaded: (p) =>
+    p.line('M2.8 15V4.8A1.2 1.2 0 0 1 4 3.6H15M6.2 18V8.2A1.2 1.2 0 0 1 7.4 7H18') + p.detailBody(frame(9.6, 10.4, 11.6, 10, 1)),
   plus: (p) => p.line('M12 4V20M4 12H20'),
   minus: (p) => p.line('M4 12H20'),
   close: (p) => p.line('M5.2 5.2L18.8 18.8M18.8 5.2L5.2 18.8'),

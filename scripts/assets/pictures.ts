@@ -274,6 +274,13 @@ const table: Drawings = {
     handhistory_gradient: face.roundHeader,
   }),
   ...inFolder(`${POKER}/game/popups/slider`, { minus: face.slideStep('minus'), plus: face.slideStep('plus') }),
+  ...inFolder(`${POKER}/desktop/layouts`, {
+    layouts: face.tile('layouts'),
+    tile: icon('tiled'),
+    fullSize: icon('fullSize'),
+    standard: icon('standardSize'),
+    cascade: icon('cascaded'),
+  }),
   ...inFolder(`${POKER}/desktop/settings_lobby`, {
     polygon: face.polygon,
     selectedBlindBet: face.choice(true),

@@ -1,2 +1,8 @@
-/** The window layouts of desktop builds have names and no pictures. */
-export const GAME_HEADER_ICONS = { tile: {}, fullSize: {}, standard: {}, cascade: {} }
+import cascade from '../assets/images/desktop/layouts/cascade.png'
+import fullSize from '../assets/images/desktop/layouts/fullSize.png'
+import layouts from '../assets/images/desktop/layouts/layouts.png'
+import standard from '../assets/images/desktop/layouts/standard.png'
+import tile from '../assets/images/desktop/layouts/tile.png'
+
+/** How the windows of the tables are laid out at a desk. */
+export const GAME_HEADER_ICONS = { tile, fullSize, standard, cascade, layouts }
