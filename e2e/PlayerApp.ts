@@ -3,7 +3,7 @@ import { findChromium } from '../scripts/chromium'
 import { type RunningServer, type ServerOptions, startServer } from '../server/index'
 
 // A loaded machine takes its time; only a player who waits in vain gets so far.
-const PATIENCE = 90_000
+export const PATIENCE = 90_000
 jest.setTimeout(3 * PATIENCE)
 
 /** One player with the app in front of him; what he does is written as he would tell it. */

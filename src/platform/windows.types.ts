@@ -6,6 +6,10 @@ export type PageWindow = {
   opener: PageWindow | null
   /** The lobby, once a window has found it. */
   lobbyWindow?: PageWindow
+  /** One of our windows closes this one: it asks nobody first. */
+  isClosing?: boolean
+  /** The next change of its size is one of ours, and meant as it is. */
+  keepSize?: boolean
   /** On the lobby's page alone: every window that belongs to it, by name. */
   gameWindows?: Record<string, PageWindow>
 }
@@ -13,4 +17,8 @@ export type PageWindow = {
 /** The part of the screen that the system leaves to windows. */
 export type ScreenArea = { widthInfo: number; heightInfo: number; x: number; y: number }
 
-export type WindowPlace = { width: number; height: number; left: number; top: number }
+/** The player is about to close the page or to load it anew; whoever prevents it lets the browser ask him. */
+export type LeaveEvent = { preventDefault(): void; returnValue: unknown }
+
+export type WindowSize = { width: number; height: number }
+export type WindowPlace = WindowSize & { left: number; top: number }

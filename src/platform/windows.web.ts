@@ -1,13 +1,14 @@
-import type { PageWindow, ScreenArea, WindowPlace } from './windows.types'
+import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from './windows.types'
 
 const browser = (page: PageWindow) => page as unknown as Window
 
 /** The windows of the browser. Nothing else in the app touches them. */
 export const windows = {
-  own: (): PageWindow | undefined => window as unknown as PageWindow,
+  /** Nothing in plain Node, where the services run as well. */
+  own: () => globalThis.window as unknown as PageWindow | undefined,
 
   /** What this window shows, by its address; nothing in the lobby. */
-  module: () => new URLSearchParams(window.location.search).get('module') ?? '',
+  module: () => new URLSearchParams(globalThis.location?.search).get('module') ?? '',
 
   /** A page of somebody else that has led here is no window of ours, and may not even be asked for its name. */
   openerOf(page: PageWindow): PageWindow | undefined {
@@ -33,7 +34,22 @@ export const windows = {
   },
 
   focus: (page: PageWindow) => browser(page).focus(),
-  close: (page: PageWindow) => browser(page).close(),
+  close(page: PageWindow) {
+    page.isClosing = true
+    browser(page).close()
+  },
+  setTitle: (title: string) => void (document.title = title),
+
+  outerSize: (): WindowSize => ({ width: window.outerWidth, height: window.outerHeight }),
+  resize(page: PageWindow, { width, height }: WindowSize) {
+    page.keepSize = true
+    browser(page).resizeTo(width, height)
+  },
+  move: (page: PageWindow, left: number, top: number) => browser(page).moveTo(left, top),
+  onResize(act: () => void) {
+    window.addEventListener('resize', act)
+    return () => window.removeEventListener('resize', act)
+  },
 
   /** Reaches our own pages only. */
   post: (page: PageWindow, message: unknown) => browser(page).postMessage(message, window.location.origin),
@@ -43,6 +59,20 @@ export const windows = {
     }
     window.addEventListener('message', listener)
     return () => window.removeEventListener('message', listener)
+  },
+
+  onLeave(ask: (event: LeaveEvent) => void) {
+    const listener = (event: BeforeUnloadEvent) => {
+      if (!(window as unknown as PageWindow).isClosing) ask(event)
+    }
+    window.addEventListener('beforeunload', listener)
+    return () => window.removeEventListener('beforeunload', listener)
+  },
+
+  /** The player has turned to this window. */
+  onFocus(act: () => void) {
+    window.addEventListener('focus', act)
+    return () => window.removeEventListener('focus', act)
   },
 
   /** The page goes: it is closed or loaded anew. */

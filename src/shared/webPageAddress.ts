@@ -1,4 +1,4 @@
-import { settings } from './settings'
+import { isDesktopLayer, settings } from './settings'
 
 /**
  * Where one of the operator's pages is. The token signs the player in there, so the address is never logged and travels
@@ -7,5 +7,6 @@ import { settings } from './settings'
 export function webPageAddress(base: string, page: string, token: string) {
   const isAllowed = base.startsWith('https://') || (settings.allowPlainAddresses && base.startsWith('http://'))
   if (!isAllowed) return ''
-  return `${base}/${encodeURIComponent(page)}?token=${encodeURIComponent(token)}&device=mobile`
+  const device = isDesktopLayer() ? 'desktop&gameType=poker' : 'mobile'
+  return `${base}/${encodeURIComponent(page)}?token=${encodeURIComponent(token)}&device=${device}`
 }

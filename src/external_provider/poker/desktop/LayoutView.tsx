@@ -1,4 +1,115 @@
-import type { FC } from 'react'
+import { useEffect, useState } from 'react'
+import { Animated, Pressable, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
+import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
+import { responsiveSheet } from '#shared/responsiveSheet'
+import { maxWindow, minWindow, tileCascadeWindows } from './windowCommands'
 
-/** The menu that arranges table windows in desktop builds. */
-export const LayoutView: FC<{ boardId: string }> = () => null
+const { common, game, popups } = ColorPalettesProvider
+
+const ITEMS = [
+  { text: 'Tile', image: GAME_HEADER_ICONS.tile, act: () => tileCascadeWindows('tile') },
+  { text: 'Full Size', image: GAME_HEADER_ICONS.fullSize, act: maxWindow },
+  { text: 'Standard Size', image: GAME_HEADER_ICONS.standard, act: minWindow },
+  { text: 'Cascade', image: GAME_HEADER_ICONS.cascade, act: () => tileCascadeWindows('cascade') },
+]
+
+/** The menu that arranges the windows of the tables. */
+export function LayoutView({ onClosed }: { onClosed: () => void }) {
+  const [scale] = useState(() => new Animated.Value(0.6))
+  const [opacity] = useState(() => new Animated.Value(0.5))
+  const show = (size: number, light: number, duration: number) => {
+    const { USE_NATIVE_DRIVER: useNativeDriver } = StaticKey
+    return Animated.parallel([
+      Animated.timing(opacity, { toValue: light, duration: 10, useNativeDriver }),
+      Animated.timing(scale, { toValue: size, duration, useNativeDriver }),
+    ])
+  }
+  useEffect(() => {
+    const { USE_NATIVE_DRIVER: useNativeDriver } = StaticKey
+    Animated.timing(opacity, { toValue: 1, duration: 10, useNativeDriver }).start()
+    Animated.timing(scale, { toValue: 1, duration: 100, useNativeDriver }).start()
+  }, [opacity, scale])
+  const close = () => {
+    scale.setValue(1)
+    show(0, 0.8, 150).start(({ finished }) => finished && onClosed())
+  }
+  return (
+    <Animated.View style={[styles.layer, { opacity }]}>
+      <Pressable aria-label="Close menu" onPress={close} style={StyleSheet.absoluteFill} />
+      <Animated.View role="menu" aria-label="Layouts" style={[styles.box, { transform: [{ scale }] }]}>
+        {ITEMS.map(({ text, image, act }, index) => (
+          <TileItem
+            key={text}
+            text={text}
+            image={image}
+            isFirst={index === 0}
+            onPress={() => {
+              act()
+              close()
+            }}
+          />
+        ))}
+      </Animated.View>
+    </Animated.View>
+  )
+}
+
+type TileItemProps = { text: string; image: number; isFirst: boolean; onPress: () => void }
+
+function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
+  const [scale] = useState(() => new Animated.Value(1))
+  const [isHovered, setHovered] = useState(false)
+  const hover = (isOver: boolean) => {
+    setHovered(isOver)
+    Animated.spring(scale, { toValue: isOver ? 1.05 : 1, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+  }
+  const color = isHovered ? common.text_colors.highlight_text : popups.text_colors.primary_text
+  return (
+    <Pressable
+      role="menuitem"
+      onPress={onPress}
+      onHoverIn={() => hover(true)}
+      onHoverOut={() => hover(false)}
+      style={[styles.item, !isFirst && styles.line]}
+    >
+      <Animated.View style={[styles.content, { transform: [{ scale }] }]}>
+        <CustomImageRender defaultImage={image} style={styles.icon} imageStyle={{ tintColor: color }} />
+        <Text numberOfLines={1} style={[LayoutStyle.text, { color }]}>
+          {text}
+        </Text>
+      </Animated.View>
+    </Pressable>
+  )
+}
+
+const LayoutStyle = responsiveSheet(() => ({
+  text: { fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(12) } as TextStyle,
+}))
+
+const line: ViewStyle = { borderColor: game.border_color }
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 20 },
+  box: {
+    ...line,
+    position: 'absolute',
+    top: '11.269614836%',
+    right: '3.4375%',
+    width: '13.541666667%',
+    minWidth: 132,
+    height: '17.831669044%',
+    minHeight: 116,
+    borderWidth: 1,
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: game.board.layout_bg,
+  },
+  item: { height: '25%', justifyContent: 'center' },
+  line: { ...line, borderTopWidth: 1 },
+  content: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+  icon: { width: 16, height: 16, marginRight: 8 },
+})

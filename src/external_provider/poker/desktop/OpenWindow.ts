@@ -4,10 +4,14 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { gameWindows, isTableWindow, openWindow, getGameScreenCount } from './gameWindows'
 import type { WindowKind } from './windowConfig'
 import { windowHandlerComponent } from './WindowHandlerComponent'
-import { type HandOver, sendToWindow } from './windowMessages'
-
-/** What a window shows. Of a table the room names its window. */
-export type WindowRecord = { roomId?: number }
+import {
+  type HandOver,
+  sendToWindow,
+  tellLobby,
+  tellOpener,
+  type WindowMessage,
+  type WindowRecord,
+} from './windowMessages'
 
 /** What each window shows that this page has opened or, in the lobby, has heard of: a reloaded page asks once more. */
 const shown = new Map<string, { page: PageWindow; record: WindowRecord }>()
@@ -26,18 +30,57 @@ export class OpenWindow {
   /** Opens a window, or brings it to the front when it is open. False when the browser refuses. */
   static toNewWindow(kind: WindowKind, record: WindowRecord): boolean {
     const name = nameOf(kind, record)
-    if (OpenWindow.foucsBrowser(name)) return true
+    // There is one window for tournaments, and it turns to the next one.
+    const isAnother = kind === 'tournament_details' && shown.get(name)?.record.roomId !== record.roomId
+    if (OpenWindow.foucsBrowser(name) && !isAnother) return true
     const page = windowHandlerComponent.openWindows(kind, name)
     if (!page) return false
     OpenWindow.remember(name, page, record)
     return true
   }
 
+  /** A page of the operator, inside a window of ours. One that is open keeps its page. */
+  static openExternalWindow = (page: { link: string; linkKey: string }) => OpenWindow.toNewWindow('external', page)
+
   static isTableOpen = (record: WindowRecord) => !!openWindow(nameOf('game', record))
 
   static remember(name: string, page: PageWindow, record: WindowRecord) {
     gameWindows()[name] = page
     shown.set(name, { page, record })
+  }
+
+  /** From now on the lobby counts as the opener of every window. */
+  static adoptAll() {
+    for (const page of Object.values(gameWindows())) page.opener = windows.own() ?? null
+  }
+
+  /** A table that a tournament's window has opened outlives that window, and may be loaded again. */
+  static adoptOrphans() {
+    for (const page of Object.values(gameWindows())) if (!windows.openerOf(page)) page.opener = windows.own() ?? null
+  }
+
+  /** From the window of the table itself; the record has its new room by now. */
+  static tellMoved(from: string, record: WindowRecord & { boardId: string }) {
+    const own = windows.own()
+    if (!own?.lobbyWindow) return
+    own.name = nameOf('game', record)
+    const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
+    tellOpener(message)
+    tellLobby(message)
+  }
+
+  static comeForward(page: PageWindow) {
+    windows.focus(page)
+  }
+
+  /** A tournament has seated its player in another room: the window goes on under that room's name. */
+  static moved(page: PageWindow, record: WindowRecord) {
+    const before = [...shown].find(([, one]) => one.page === page)?.[0]
+    if (before) {
+      shown.delete(before)
+      delete gameWindows()[before]
+    }
+    OpenWindow.remember(nameOf('game', record), page, record)
   }
 
   /** A window of ours has loaded and asks what to show. */
@@ -78,3 +121,6 @@ export class OpenWindow {
     shown.clear()
   }
 }
+
+/** Looks and bet buttons hold for all tables, so they have one window beside them. */
+export const openSettingsWindow = () => void OpenWindow.toNewWindow('settings_lobby', {})

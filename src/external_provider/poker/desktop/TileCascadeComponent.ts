@@ -1,10 +1,23 @@
 import { windows } from '#platform/windows'
+import { arrange, type ArrangementKind } from './arrangement'
+import { tableWindows } from './gameWindows'
+import { getWindowSize, placeWindow } from './screenRecord'
+import { tellOpener } from './windowMessages'
 
 /** From a table by way of a tournament to the lobby; a longer chain leads nowhere. */
 const LONGEST_WAY = 10
 
-/** Finds the other windows of the desktop form. */
+/** Arranges the tables' windows, and finds the lobby among the windows. */
 export class TileCascadeComponent {
+  /** Brings every table to the front and then puts it into its place. */
+  startWindowsOrdering(kind: ArrangementKind) {
+    const tables = tableWindows()
+    for (const page of tables) windows.focus(page)
+    if (tables.length) tellOpener('focus-child')
+    const places = arrange(kind, tables.length, getWindowSize())
+    tables.forEach((page, index) => places[index] && placeWindow(page, places[index]))
+  }
+
   /** Looks for the lobby among the windows that have led to this one. */
   setOpener() {
     const own = windows.own()

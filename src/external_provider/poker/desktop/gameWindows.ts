@@ -1,5 +1,9 @@
 import { windows } from '#platform/windows'
-import type { PageWindow } from '#platform/windows.types'
+import type { LeaveEvent, PageWindow } from '#platform/windows.types'
+
+const LOOK_EVERY_MS = 1000
+
+type LobbyDuties = { closeOthers: () => void; lookAfter: () => void; onLeave: (event: LeaveEvent) => void }
 
 /** The lobby's page; its own page for a window that has not found the lobby. */
 const lobbyPage = () => {
@@ -24,14 +28,29 @@ export const isLobbyWindow = () => !windows.module()
 
 export const isTableWindow = (name: string) => name.startsWith('game')
 
-export const getGameScreenCount = () =>
-  Object.keys(gameWindows()).filter((name) => isTableWindow(name) && openWindow(name)).length
+/** The open tables, in the order in which they were opened. */
+export const tableWindows = () =>
+  Object.entries(gameWindows())
+    .filter(([name, page]) => isTableWindow(name) && !page.closed)
+    .map(([, page]) => page)
 
-/** Makes this page the one that the others look for. It takes its windows along when it goes, even to load again. */
-export function becomeLobbyWindow(closeOthers: () => void) {
+export const getGameScreenCount = () => tableWindows().length
+
+/** Makes this page the one that the others look for. Gives the function that ends it. */
+export function becomeLobbyWindow({ closeOthers, lookAfter, onLeave }: LobbyDuties) {
   const own = windows.own()
   if (own) own.name = 'lobby'
-  return windows.onGone(closeOthers)
+  const looking = setInterval(lookAfter, LOOK_EVERY_MS)
+  const ends = [
+    windows.onFocus(lookAfter),
+    windows.onLeave(onLeave),
+    // The next sign-in is a new session, also after the page was loaded again.
+    windows.onGone(closeOthers),
+  ]
+  return () => {
+    clearInterval(looking)
+    for (const end of ends) end()
+  }
 }
 
 export function focusLobby() {
@@ -43,3 +62,8 @@ export function closeOwnWindow() {
   const own = windows.own()
   if (own) windows.close(own)
 }
+
+export const setWindowTitle = (title: string) => windows.setTitle(title)
+
+/** Lets the window's page decide whether the browser asks before it closes. Gives the function that ends it. */
+export const guardWindow = (ask: (event: LeaveEvent) => void) => windows.onLeave(ask)

@@ -1,5 +1,5 @@
 import { windows } from '#platform/windows'
-import type { ScreenArea, WindowPlace } from '#platform/windows.types'
+import type { PageWindow, ScreenArea, WindowPlace } from '#platform/windows.types'
 import { windowConfig, type WindowKind } from './windowConfig'
 
 /** The area is asked for anew each time: the player may have moved the lobby to another screen. */
@@ -15,4 +15,10 @@ export function centred(width: number, height: number, screen: ScreenArea): Wind
 export function placeOf(kind: WindowKind): WindowPlace {
   const { w, h } = windowConfig.windowSize[kind]
   return centred(w, h, getWindowSize())
+}
+
+/** A browser forgets a move that comes with a new size. */
+export function placeWindow(page: PageWindow, { left, top, ...size }: WindowPlace) {
+  windows.resize(page, size)
+  setTimeout(() => windows.move(page, left, top))
 }

@@ -1,40 +1,57 @@
 import { windows } from '#platform/windows'
 import type { PageWindow } from '#platform/windows.types'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
-import type { ClientParams, StaticKey } from '#poker/core/StaticKey'
+import type { ClientParams } from '#poker/core/StaticKey'
+import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { gameWindows } from './gameWindows'
 
-/** All that a new window needs to start. It never stands in an address. */
-export type HandOver = {
-  type: 'handOver'
-  /** What the window shows: a table, a tournament, a page. */
-  record: object
-  profile: ProfileInfo | undefined
-  clientParams: ClientParams
-  autoLoginToken: string
-  themeObject: typeof StaticKey.THEME_ENGINE_OBJECT
-}
+/** What a window shows. Of a table the room names its window. */
+export type WindowRecord = { roomId?: number; [field: string]: unknown }
 
-/** Everything that windows say to each other. */
-export type WindowMessage =
+/** Everything that windows say to each other, by the word that each message is known by. */
+type Messages = {
   /** A page has loaded and asks its opener what to show. */
-  | { type: 'ready' }
-  | HandOver
+  ready: { type: 'ready' }
+  /** All that a new window needs to start. It never stands in an address. */
+  handOver: {
+    type: 'handOver'
+    record: WindowRecord
+    profile: ProfileInfo | undefined
+    clientParams: ClientParams
+    autoLoginToken: string
+    themeObject: ThemeEngineObject
+  }
   /** To the lobby: the window stands and shows this. */
-  | { type: 'opened'; record: object }
+  opened: { type: 'opened'; record: WindowRecord }
+  /** A tournament has moved its player; both are board ids. */
+  moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
+  /** To the opener, who alone may bring the window forward: the player's turn has begun. */
+  focusWindow: { type: 'focusWindow' }
+  /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
+  'focus-child': 'focus-child'
 
-export const sendToWindow = (page: PageWindow, message: WindowMessage) => windows.post(page, message)
+  /** From the lobby to everybody: the session is over, and this is why. */
+  logout: { message: 'logout'; data: unknown }
+  balance: { type: 'balance'; realBalance?: number; playMoneyBalance?: number }
+  /** From the settings by way of the lobby to one table, which has a connection to save them. */
+  themeEngineObjectUpdate: { type: 'themeEngineObjectUpdate'; themeObject: ThemeEngineObject }
+  /** What that table was answered, for all the others. */
+  themeEngineChange: { type: 'themeEngineChange'; themeObject: ThemeEngineObject }
 
-/** Asks the page that has opened this one what to show. */
-export function askOpener() {
-  const own = windows.own()
-  const opener = own && windows.openerOf(own)
-  if (opener) sendToWindow(opener, { type: 'ready' })
+  /** To the lobby, which shows what no table can. */
+  open_tournament_lobby: { type: 'open_tournament_lobby'; tournamentId: number }
+  Leaderboard: { type: 'Leaderboard'; tournamentId: number }
 }
+export type WindowMessage = Messages[keyof Messages]
+export type HandOver = Messages['handOver']
 
-export function tellLobby(message: WindowMessage) {
-  const lobby = windows.own()?.lobbyWindow
-  if (lobby) sendToWindow(lobby, message)
+/** What a window does with the messages that concern it. */
+export type WindowRoutes = { [Word in keyof Messages]?: (message: Messages[Word], from: PageWindow) => void }
+
+function wordOf(message: unknown) {
+  if (typeof message !== 'object' || !message) return message
+  const { type, message: word } = message as { type?: unknown; message?: unknown }
+  return type ?? word
 }
 
 /** Whoever else knows how to send a message to this page is not heard. */
@@ -44,7 +61,32 @@ function isOurs(page: PageWindow) {
 }
 
 /** Hears the other windows until the function that it gives is called. */
-export const hearWindows = (take: (message: WindowMessage, from: PageWindow) => void) =>
+export const hearWindows = (routes: WindowRoutes) =>
   windows.hear((message, from) => {
-    if (isOurs(from) && typeof message === 'object' && message) take(message as WindowMessage, from)
+    const word = wordOf(message)
+    if (typeof word !== 'string' || !Object.hasOwn(routes, word) || !isOurs(from)) return
+    const route = routes[word as keyof Messages] as (message: unknown, from: PageWindow) => void
+    route(message, from)
   })
+
+export const sendToWindow = (page: PageWindow, message: WindowMessage) => windows.post(page, message)
+
+/** The page that has opened this one, before the lobby took its place. */
+let openedBy: PageWindow | undefined
+
+export function tellOpener(message: WindowMessage) {
+  const own = windows.own()
+  openedBy ??= own && windows.openerOf(own)
+  if (openedBy && !openedBy.closed) sendToWindow(openedBy, message)
+  else openedBy = undefined
+}
+
+export function tellLobby(message: WindowMessage) {
+  const lobby = windows.own()?.lobbyWindow
+  if (lobby) sendToWindow(lobby, message)
+}
+
+/** From the lobby to every other window, or to all but the one that said it. */
+export function tellChildren(message: WindowMessage, but?: PageWindow) {
+  for (const page of Object.values(gameWindows())) if (!page.closed && page !== but) sendToWindow(page, message)
+}

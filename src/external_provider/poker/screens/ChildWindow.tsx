@@ -6,6 +6,9 @@ import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { useViewState } from '#shared/useViewState'
 import { BaseBG } from './boot/BaseBG'
 import { ChildEntry } from './entry/ChildEntry'
+import { ExternalPage } from './pages/ExternalPage'
+import type { ExternalPageRecord } from './pages/ExternalWindowController'
+import { SettingsWindow } from './pages/SettingsWindow'
 import { MainSubScreen } from './switch/MainSubScreen'
 
 /** Everything that a window beside the lobby shows. */
@@ -13,7 +16,15 @@ export function ChildWindow() {
   const [entry] = useState(() => new ChildEntry(windows.module()))
   const view = useViewState(entry.view)
   useEffect(() => entry.start(), [entry])
-  if (view.kind === 'open') return <MainSubScreen first={view.first} />
+  if (view.kind === 'open')
+    return (
+      <MainSubScreen first={view.first}>
+        {view.first.screenName === 'settings_lobby' && <SettingsWindow />}
+        {view.first.screenName === 'external' && (
+          <ExternalPage {...(view.record as ExternalPageRecord)} onBack={closeOwnWindow} />
+        )}
+      </MainSubScreen>
+    )
   return (
     <View style={StyleSheet.absoluteFill}>
       <BaseBG />

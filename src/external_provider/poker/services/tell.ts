@@ -1,4 +1,5 @@
 import { englishTexts } from '#poker/core/englishTexts'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -28,6 +29,12 @@ export const showMessage = (message: string, onOkay?: () => void) => {
 
 /** Nobody can be signed out without the network. */
 export const showOffline = () => showMessage('No internet connection. Please try again.')
+
+/** The loader of a table that opens. At a desk the new window shows by itself that it loads. */
+export function showTableLoader(text = isAtTable() ? 'Loading game' : 'Initiating the game...') {
+  if (!StaticKey.IS_DESKTOP_BROWSER) tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
+}
+export const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
 
 export const hideLoader = () => tell('LOADER_ANIMATE_EVENT', { status: false })
 

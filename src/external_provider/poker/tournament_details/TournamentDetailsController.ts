@@ -6,7 +6,8 @@ import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValida
 import { ViewState } from '#shared/ViewState'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { popupTexts, showMessage, tell } from '#poker/services/tell'
+import { tellLobby } from '#poker/desktop/windowMessages'
+import { popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -77,6 +78,8 @@ export class TournamentDetailsController {
     tell('SHOW_SATELLITE_PAGE', false)
     this.leaveTournament()
     this.adopt(record)
+    // At a desk the window comes back to this one when it is loaded again.
+    tellLobby({ type: 'opened', record })
   }
 
   /** The one button under the page does what it says. */
@@ -104,8 +107,7 @@ export class TournamentDetailsController {
 
   private openlogic(result: TableOpenResult, tableId: number) {
     if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
-    if (result === TableOpenResult.NEW)
-      tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text: 'Initiating the game...' })
+    if (result === TableOpenResult.NEW) showTableLoader()
     void this.client?.sendObserveTableRequest(tableId)
   }
 }

@@ -2,6 +2,9 @@ import { View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { callMainLobby } from '#poker/desktop/windowCommands'
+import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
 import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -24,7 +27,7 @@ import { passThrough } from './passThrough'
 const { SHOW_HAMBURGER_MENU, SHOW_SETTINGS_MENU, SHOW_GAME_STATS_POPUP, SHOW_MINI_DETAILS } = StaticKey.GAME_POPUP_TYPE
 
 /** Menu, open tables and settings; below them what there is to know about the game. */
-export const CommonGameHeader = ({ record }: TableViewProps) => (
+export const CommonGameHeader = ({ table, record }: TableViewProps) => (
   <View style={[styleOf(GameHeaderStyle, 'container'), passThrough]}>
     <View style={[styleOf(GameHeaderStyle, 'topRow'), passThrough]}>
       <HeaderButton
@@ -32,8 +35,15 @@ export const CommonGameHeader = ({ record }: TableViewProps) => (
         image={menu}
         onPress={() => guarded('Menu', () => showTablePopup(SHOW_HAMBURGER_MENU, record))}
       />
-      {/* At a desk the other tables are windows of their own. */}
-      {!StaticKey.IS_DESKTOP_BROWSER && (
+      {StaticKey.IS_DESKTOP_BROWSER ? (
+        <View style={styleOf(GameHeaderStyle, 'layouts')}>
+          <HeaderButton
+            label="Layouts"
+            image={GAME_HEADER_ICONS.layouts}
+            onPress={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, true)}
+          />
+        </View>
+      ) : (
         <ActiveTable
           loadingFrom={ActiveTableLoadingFrom.GAME}
           onClick={changeActiveTable}
@@ -62,6 +72,7 @@ export const CommonGameHeader = ({ record }: TableViewProps) => (
 )
 
 function openLeaderboard() {
+  if (StaticKey.IS_DESKTOP_BROWSER) return callMainLobby('Leaderboard')
   if (!processValues.isInGameScreen) return
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
   StaticKey.IS_INTERRUPTED = true
@@ -89,6 +100,12 @@ const GameHeaderStyle = responsiveSheet(() => ({
   l_tables: { position: 'absolute', left: sideBoard().width + u(ICONS), top: 0, width: u(BUTTONS - 16) } as const,
   l_button: { width: u(40), height: u(40) },
   l_bottomRow: { position: 'absolute', left: u(8), top: u(100) } as const,
+  // At a desk the corners are free: the other tables have windows, and a menu that arranges them.
+  d_container: { position: 'absolute', top: 0, width: '94.448%', height: ResponsiveHeight(0.3, 0) } as const,
+  d_topRow: { height: ResponsiveHeight(0.17, 0), flexDirection: 'row', alignItems: 'center' } as const,
+  d_button: { width: ResponsiveWidth(0.0456, 0), height: ResponsiveHeight(0.0624, 0) },
+  d_bottomRow: { height: ResponsiveHeight(0.0624, 0) } as const,
+  p_layouts: { marginLeft: 'auto', marginRight: ResponsiveWidth(0.015, 0) } as const,
   p_topRow: {
     height: ResponsiveHeight(0, 0.071),
     flexDirection: 'row',

@@ -21,7 +21,9 @@ type MenuBalanceAvatarProps = {
 export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBalanceAvatarProps) {
   return (
     <View style={styleOf(MenuBalanceAvatarStyles, 'container')}>
-      <Pressable role="button" aria-label="Avatar" onPress={openAvatarPage}>
+      <Pressable
+        {...(processValues.isInGameScreen && { role: 'button', 'aria-label': 'Avatar', onPress: openAvatarPage })}
+      >
         <CustomImageRender
           defaultImage={avatarPicture(avatar)}
           uri={avatar}
@@ -40,9 +42,8 @@ export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBa
   )
 }
 
-/** The launcher has the page; without it around there is none. */
+/** The launcher has the page: without it around, as in the window of a table, the picture is no button. */
 function openAvatarPage() {
-  if (!processValues.isInGameScreen) return
   StaticKey.IS_INTERRUPTED = true
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
   ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.avatar)

@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { LayoutView } from '#poker/desktop/LayoutView'
 import { useViewState } from '#shared/useViewState'
 import TourneyAnimation from '#poker/customer_build_config/animations/TourneyAnimation.json'
 import { CustomLottie } from '#shared/views/CustomLottie'
@@ -52,6 +54,9 @@ export function PopUpContainer({ table, record }: TableViewProps) {
       )}
       <FramedPopups table={table} record={record} popups={popups} controller={controller} />
       <Alerts popups={popups} controller={controller} />
+      {popups.showLayouts && (
+        <LayoutView onClosed={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, false)} />
+      )}
       {popups.showlocationPermissionPopup && (
         <LocationPermissionPopup closePopup={controller.closeLocationPermission} />
       )}

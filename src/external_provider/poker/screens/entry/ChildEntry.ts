@@ -1,19 +1,24 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { guardWindow } from '#poker/desktop/gameWindows'
+import { tell } from '#poker/services/tell'
+import { resizeService } from '#poker/desktop/resizeService'
 import { tileCascadeComponent } from '#poker/desktop/TileCascadeComponent'
-import { askOpener, type HandOver, hearWindows, tellLobby } from '#poker/desktop/windowMessages'
+import { type HandOver, hearWindows, tellLobby, tellOpener, type WindowRecord } from '#poker/desktop/windowMessages'
 import { addActiveTable } from '#poker/services/table/activeTables'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { ViewState } from '#shared/ViewState'
 import type { ScreenChange } from '../switch/MainSubScreenController'
+import { childRoutes } from './childRoutes'
 import { fillPorts } from './fillPorts'
 
 const ASK_EVERY_MS = 250
 const PATIENCE_MS = 5000
 
-export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange }
+export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange; record: WindowRecord }
+
+const askOpener = () => tellOpener({ type: 'ready' })
 
 /** A window beside the lobby. It signs nobody in: the page that has opened it hands everything over. */
 export class ChildEntry {
@@ -31,16 +36,19 @@ export class ChildEntry {
       clearInterval(asking)
       clearTimeout(patience)
     }
-    const endMessages = hearWindows((message, from) => {
-      // A tournament's window opens tables too.
-      if (message.type === 'ready') OpenWindow.answerReady(from)
-      if (message.type !== 'handOver' || this.view.current.kind !== 'waiting') return
-      stopAsking()
-      this.takeOver(message)
+    const endMessages = hearWindows({
+      ...childRoutes,
+      handOver: (message) => {
+        if (this.view.current.kind !== 'waiting') return
+        stopAsking()
+        this.takeOver(message)
+      },
     })
     askOpener()
+    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init()] : []
     return () => {
       stopAsking()
+      for (const end of ends) end()
       endMessages()
     }
   }
@@ -56,11 +64,19 @@ export class ChildEntry {
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
     tileCascadeComponent.setOpener()
     tellLobby({ type: 'opened', record })
-    this.view.show({ kind: 'open', first: this.firstScreen(record) })
+    this.view.show({ kind: 'open', first: this.firstScreen(record), record })
   }
 
-  private firstScreen = (record: object): ScreenChange =>
-    this.module === 'game'
-      ? { screenName: SCREEN_NAMES.GAME }
-      : { screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel: record as TournamentRecord }
+  /** Settings and pages have no screen in the lobby's window; theirs are called as the window is. */
+  private firstScreen = (record: WindowRecord): ScreenChange =>
+    this.module === 'tournament_details'
+      ? { screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel: record as TournamentRecord }
+      : { screenName: this.module }
 }
+
+/** The browser asks before the player closes a table at which he sits, and so do we if he stays. */
+const askBeforeLeaving = () =>
+  guardWindow((event) => {
+    const [record] = StaticKey.ACTIVE_TABLES_DATA
+    if (record) tell('GAME_EXIT_POPUP', record, event)
+  })

@@ -31,5 +31,6 @@ export function takeHandOver({ clientParams, serverConfig, gameParams }: HandOve
 
   StaticKey.GAME_SERVER_CONFIG = serverConfig as typeof StaticKey.GAME_SERVER_CONFIG
   StaticKey.sockConClientParams = clientParams as typeof StaticKey.sockConClientParams
+  StaticKey.autoLoginToken = processValues.loginData?.userData.autoLoginToken ?? ''
   StaticKey.sockConGameParams = gameParams ?? undefined
 }

@@ -1,25 +1,32 @@
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { showMessage } from '#poker/services/tell'
+import { keptValues } from '#shared/keptValues'
+import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { webPageAddress } from '#shared/webPageAddress'
 import { refreshBalance } from './refreshBalance'
 
-export type ExternalPage = {
-  show: boolean
+export type ExternalPageRecord = {
   /** Holds the player's token. */
   link: string
   /** The page by its name, such as "deposit". */
   linkKey: string
 }
+export type ExternalPage = ExternalPageRecord & { show: boolean }
 
 type LoginInfo = { autoLoginToken?: unknown } | null
+
+/** At a desk nothing is kept, and the token goes from window to window. */
+const readLoginInfo = (): Promise<unknown> =>
+  isDesktopLayer() ? Promise.resolve(StaticKey) : keptValues.getData('LoginInfo')
 
 /** Opens the operator's pages over whichever poker screen is in front. */
 export class ExternalWindowController {
   readonly view = new ViewState<ExternalPage>({ show: false, link: '', linkKey: '' })
-  constructor(private readLoginInfo: () => Promise<unknown>) {}
+  constructor(private loginInfo = readLoginInfo) {}
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
@@ -43,10 +50,11 @@ export class ExternalWindowController {
   private showExternalWindow = (linkKey: string) => void this.open(linkKey)
 
   private async open(linkKey: string) {
-    const stored = (await this.readLoginInfo()) as LoginInfo
+    const stored = (await this.loginInfo()) as LoginInfo
     const token = typeof stored?.autoLoginToken === 'string' ? stored.autoLoginToken : ''
     const link = webPageAddress(environment.externalLinks.baseWebViewUrl, linkKey, token)
-    if (link) this.view.show({ show: true, link, linkKey })
+    if (link && isDesktopLayer()) OpenWindow.openExternalWindow({ link, linkKey })
+    else if (link) this.view.show({ show: true, link, linkKey })
     else showMessage('This page is not available yet.')
   }
 }

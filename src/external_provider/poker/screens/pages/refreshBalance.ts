@@ -10,6 +10,10 @@ export function refreshBalance() {
     const table = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
     if (table) void sessions.get(table.boardId)?.balanceRefreshRequest(table.roomId)
   }
+  refreshTournaments()
+}
+
+export function refreshTournaments() {
   for (const [roomId, tournament] of DataService.classIns) void askTournament(roomId, tournament)
 }
 

@@ -8,6 +8,8 @@ import { windowConfig } from '#poker/desktop/windowConfig'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { goToLobby } from '#poker/services/table/tableWindow'
 import { showOffline, tell } from '#poker/services/tell'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -89,7 +91,9 @@ export class MainSubScreenController {
   }
 
   private openTouramentDetailsPage = (tableModel: TournamentRecord) =>
-    this.onScreenChange({ screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel })
+    isDesktopLayer()
+      ? openTournamentWindow(tableModel)
+      : this.onScreenChange({ screenName: SCREEN_NAMES.TOURNAMENTDETAILS, tableModel })
 
   onLayoutChange = (layout: { x: number; y: number; width: number; height: number }) => {
     const { isLandscape, ...area } = this.fit(layout)
@@ -112,8 +116,10 @@ export class MainSubScreenController {
   }
 
   private fit({ width, height }: { width: number; height: number }) {
-    const isTable = this.first.screenName === SCREEN_NAMES.GAME
-    return isTable ? fitTableArea(width, height, windowConfig.aspectRatio) : fitGameArea(width, height)
+    const { GAME } = SCREEN_NAMES
+    return this.first.screenName === GAME
+      ? fitTableArea(width, height, windowConfig.aspectRatio)
+      : fitGameArea(width, height)
   }
 
   /** A phone is turned at once; a window that is dragged changes its size many times a second. */
@@ -154,6 +160,8 @@ export class MainSubScreenController {
 
   /** The player has read that his session is over. Offline the launcher could not sign him out: he may try again. */
   onSessionExpiry = async () => {
+    // The lobby says the same, and signs him out.
+    if (this.isChild) return OpenWindow.closeAllChild()
     if (!(await this.device.isOnline())) return showOffline()
     leavePoker()
     this.view.show({ screenName: '', tournamentDetails: {} })

@@ -1,6 +1,8 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { environment } from '#poker/core/environment'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { isLobbyWindow } from '#poker/desktop/gameWindows'
 import { Game } from '#poker/game/Game'
 import { TournamentDetails } from '#poker/tournament_details/TournamentDetails'
 import { processValues } from '#shared/processValues'
@@ -18,10 +20,10 @@ import { ExternalWindowHandling } from '../pages/ExternalWindowHandling'
 import type { MainSubScreenController, ScreenView } from './MainSubScreenController'
 
 type MainSubScreenExtProps = ScreenView &
-  Pick<MainSubScreenController, 'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'>
+  Pick<MainSubScreenController, 'onLayoutChange' | 'onScreenChange' | 'onSessionExpiry'> & { children?: ReactNode }
 
 /** The screen in front, and over every screen the loaders and messages. */
-export function MainSubScreenExt({ screenName, tournamentDetails, ...screens }: MainSubScreenExtProps) {
+export function MainSubScreenExt({ screenName, tournamentDetails, children, ...screens }: MainSubScreenExtProps) {
   return (
     <View style={styles.screen} onLayout={({ nativeEvent }) => screens.onLayoutChange(nativeEvent.layout)}>
       {/* Inside the launcher the background is the launcher's. */}
@@ -33,9 +35,10 @@ export function MainSubScreenExt({ screenName, tournamentDetails, ...screens }: 
         <ScreenBoundary key={screenName} instead={() => <BrokenScreen />}>
           {screenName === SCREEN_NAMES.GAME && <Game />}
           {screenName === SCREEN_NAMES.TOURNAMENTDETAILS && <TournamentDetails tournamentDetails={tournamentDetails} />}
+          {screenName !== '' && children}
         </ScreenBoundary>
       </View>
-      <LobbyLoader />
+      {isLobbyWindow() && <LobbyLoader />}
       <MainPopUpContainer
         isAtTable={screenName === SCREEN_NAMES.GAME}
         onSessionExpiry={() => void screens.onSessionExpiry()}

@@ -5,7 +5,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
-import { popupTexts, tell } from '#poker/services/tell'
+import { isAtTable, popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { lobbyConnection, sessionId } from './connection'
@@ -109,7 +109,7 @@ export class DataService implements LobbySession {
   }
 
   private givenUp() {
-    if (opening.isAtTable()) return void (this.isGivenUp = true)
+    if (isAtTable()) return void (this.isGivenUp = true)
     tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
     tell('SHOW_DISCONNECTION_POPUP', false)
   }
@@ -133,7 +133,7 @@ export class DataService implements LobbySession {
   /** Mutes the lobby while a table or a tournament is in front; on return its rows are asked for anew. */
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
-    if (this.isGivenUp && !opening.isAtTable()) return this.connectAnew()
+    if (this.isGivenUp && !isAtTable()) return this.connectAnew()
     const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
     if (isPaused) this.stopRefreshes(main?.id)
     else if (main) void this.getLobbyTables(main)

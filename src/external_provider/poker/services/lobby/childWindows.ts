@@ -1,34 +1,88 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { becomeLobbyWindow } from '#poker/desktop/gameWindows'
-import { OpenWindow, type WindowRecord } from '#poker/desktop/OpenWindow'
-import { hearWindows } from '#poker/desktop/windowMessages'
+import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { becomeLobbyWindow, getGameScreenCount, tableWindows } from '#poker/desktop/gameWindows'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import {
+  hearWindows,
+  sendToWindow,
+  tellChildren,
+  type WindowRecord,
+  type WindowRoutes,
+} from '#poker/desktop/windowMessages'
 import { addActiveTable, removeActiveTable } from '#poker/services/table/activeTables'
+import { takeTheme } from '#poker/services/table/preferences'
 import { isDesktopLayer } from '#shared/settings'
 
-const LOOK_EVERY_MS = 1000
-
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
+
+/** What the lobby does for the windows around it. */
+const lobbyRoutes: WindowRoutes = {
+  ready: (_message, from) => OpenWindow.answerReady(from),
+  focusWindow: (_message, from) => OpenWindow.comeForward(from),
+  'focus-child': () => OpenWindow.adoptAll(),
+
+  // A tournament's window opens tables too.
+  opened({ record }, from) {
+    OpenWindow.remember(from.name, from, record)
+    if (isTable(record)) addActiveTable(record)
+  },
+  moved({ from: before, record }, from) {
+    OpenWindow.moved(from, record)
+    removeActiveTable(before)
+    if (isTable(record)) addActiveTable(record)
+  },
+
+  open_tournament_lobby({ tournamentId }) {
+    const record = tournamentOf(tournamentId)
+    // Nobody has tapped here, so the browser would refuse a new window.
+    if (record && !OpenWindow.foucsBrowser('tournament_details')) offerTournamentWindow(record)
+  },
+  Leaderboard() {
+    const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
+    ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.leaderBoard)
+  },
+
+  themeEngineObjectUpdate(message) {
+    const [table] = tableWindows()
+    if (table) sendToWindow(table, message)
+  },
+  themeEngineChange(message, from) {
+    takeTheme(message.themeObject, [])
+    tellChildren(message, from)
+  },
+}
+
+/** From the list when it is there, else from the table at which the player sits. */
+function tournamentOf(tournamentId: number): TournamentRecord | undefined {
+  const row = StaticKey.LOBBY_TABLE_MODAL_DATA.find((one) => one.tournamentId === tournamentId)
+  const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.tournamentId === tournamentId)
+  return row ?? (table && { ...table, tournamentId, roomId: tournamentId })
+}
 
 /** The lobby's part for the windows around it: it answers them, and its list of tables follows them. */
 export function hostChildWindows() {
   if (!isDesktopLayer()) return () => {}
-  const endLobby = becomeLobbyWindow(() => OpenWindow.closeAllChild())
-  const endMessages = hearWindows((message, from) => {
-    if (message.type === 'ready') OpenWindow.answerReady(from)
-    if (message.type !== 'opened') return
-    // A tournament's window opens tables too.
-    OpenWindow.remember(from.name, from, message.record)
-    if (isTable(message.record)) addActiveTable(message.record)
+  const closeOthers = () => OpenWindow.closeAllChild()
+  const endLobby = becomeLobbyWindow({
+    closeOthers,
+    lookAfter,
+    onLeave: (event) => {
+      if (getGameScreenCount()) event.preventDefault()
+    },
   })
-  const looking = setInterval(dropClosedTables, LOOK_EVERY_MS)
+  const endMessages = hearWindows(lobbyRoutes)
   return () => {
-    OpenWindow.closeAllChild()
-    clearInterval(looking)
+    closeOthers()
     endMessages()
     endLobby()
   }
 }
 
-function dropClosedTables() {
+function lookAfter() {
   for (const record of OpenWindow.takeClosed()) if (isTable(record)) removeActiveTable(record.boardId)
+  OpenWindow.adoptOrphans()
 }

@@ -1,12 +1,11 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { environment } from '#poker/core/environment'
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { showMessage, tell } from '#poker/services/tell'
+import { showMessage, showTableLoader, tell } from '#poker/services/tell'
 import { lobbyClients } from './DataService'
 
 const PRIVATE = 7
@@ -50,16 +49,9 @@ export function commonCheckWindow(table: ActiveTableModel, row: LobbyTableRow, r
   if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
   if (result === TableOpenResult.NEW) {
     if (row.lobbyId === PRIVATE) return askForPassword(row)
-    showLoader()
+    showTableLoader()
   }
   lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)?.changeActiveTableModelData(table)
-}
-
-function showLoader() {
-  if (StaticKey.IS_DESKTOP_BROWSER) return
-  const isAtTable = StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
-  const text = isAtTable ? 'Loading game' : 'Initiating the game...'
-  tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
 }
 
 /** Opens the first row of a tournament; the id is compared as a number. */

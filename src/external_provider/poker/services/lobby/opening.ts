@@ -12,7 +12,7 @@ import type {
 import { addActiveTable } from '#poker/services/table/activeTables'
 import { tellOpenTables } from '#poker/services/table/strip'
 import { openTableWindow } from '#poker/services/table/tableWindow'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
+import { hideLoader, isAtTable, popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { sessionId } from './connection'
@@ -25,13 +25,6 @@ const PRIVATE = 7
 
 const mayOpen = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
 const tellFull = () => showMessage('Maximum Tables Reached')
-export const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
-
-function showLoader() {
-  if (StaticKey.IS_DESKTOP_BROWSER) return
-  const text = isAtTable() ? 'Loading game' : 'Initiating the game...'
-  tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
-}
 
 function closeInAppPage() {
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
@@ -105,8 +98,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
     else addActiveTable(table)
   }
   if (!tables.length) return
-  if (StaticKey.ACTIVE_TABLES_DATA.length > before)
-    tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text: 'Initiating the game...' })
+  if (StaticKey.ACTIVE_TABLES_DATA.length > before) showTableLoader('Initiating the game...')
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
@@ -115,7 +107,7 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
     const result = mayOpen(table)
     if (result === TableOpenResult.LIMIT_REACHED) tellFull()
     if (result !== TableOpenResult.NEW) continue
-    showLoader()
+    showTableLoader()
     changeActiveTableModelData(lobby, table)
   }
 }

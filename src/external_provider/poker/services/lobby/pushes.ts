@@ -1,5 +1,6 @@
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
+import { tellChildren } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
 import { tellOpenTables } from '#poker/services/table/strip'
 import { tell } from '#poker/services/tell'
@@ -47,6 +48,7 @@ const pushRoutes: PushRoutes = {
     if (typeof realBalance === 'number') profile.realBalance = realBalance
     if (typeof playMoneyBalance === 'number') profile.practiceBalance = playMoneyBalance
     tell('PLAYER_BALANCE_UPDATE', profile)
+    tellChildren({ type: 'balance', realBalance, playMoneyBalance })
   },
   AvatarResponse(_lobby, { avatarNumber, avatarImage }) {
     const avatar = resolveAvatarUrl({ avatarNumber, avatarImage })
@@ -57,6 +59,7 @@ const pushRoutes: PushRoutes = {
 
   /** The popup layer first closes everything, or the lost connections would speak over the reason. */
   LogoutResponse(_lobby, push) {
+    tellChildren({ message: 'logout', data: push })
     tell('LOGOUT_SCREEN_EVENT')
     tell('SHOW_ERROR_MESSAGE_POPUP', push)
   },

@@ -8,6 +8,7 @@ import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
 import { tellOpenTables, updateActiveTable } from './strip'
 import { announce, takeNotice } from './tournamentNews'
+import { showInTitle } from './windowTitle'
 
 export const pictureRoutes: TableRoutes = {
   /** The table appears, or appears again after a lost connection. */
@@ -29,6 +30,7 @@ export const pictureRoutes: TableRoutes = {
     hideLoader()
     updateActiveTable(message)
     tellOpenTables()
+    showInTitle(table.boardModel)
     return false
   },
 }

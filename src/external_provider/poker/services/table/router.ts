@@ -21,6 +21,7 @@ import { isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
 import { playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
+import { showInTitle } from './windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
 import { tableNewsRoutes } from './tournamentNews'
@@ -63,8 +64,8 @@ const beforehand: Effects = {
 
 /** What the open tables' strip and the balance hear once the views know. */
 const afterwards: Effects = {
-  SpectatorResponse: (_table, message) => showInStrip(message),
-  StartGameResponse: (_table, message) => showInStrip(message),
+  SpectatorResponse: showNewHand,
+  StartGameResponse: showNewHand,
   ResetResponse: (_table, message) => showInStrip(message, true),
   RoundStopResponse: (_table, message) => showInStrip(message, true),
   UserButtonActionResponse(table, message) {
@@ -78,6 +79,11 @@ const afterwards: Effects = {
   UserStandActionResponse(table, { userId, tableIndex }) {
     if (isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
   },
+}
+
+function showNewHand(table: TableSession, message: Parameters<typeof updateActiveTable>[0]) {
+  showInStrip(message)
+  showInTitle(table.boardModel)
 }
 
 function showInStrip(message: Parameters<typeof updateActiveTable>[0], isOver = false) {

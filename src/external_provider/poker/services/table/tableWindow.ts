@@ -2,6 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { callMainLobby } from '#poker/desktop/windowCommands'
 import { showMessage, tell } from '#poker/services/tell'
 import { addActiveTable } from './activeTables'
 
@@ -40,6 +41,8 @@ function announceRefused() {
 
 /** The way back of every other window: its table stays open beside the lobby, and without one it has nothing to show. */
 export function goToLobby() {
-  if (StaticKey.ACTIVE_TABLES_DATA.length) focusLobby()
-  else closeOwnWindow()
+  const [table] = StaticKey.ACTIVE_TABLES_DATA
+  if (!table) closeOwnWindow()
+  else if (table.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID) callMainLobby('open_tournament_lobby', table.tournamentId)
+  else focusLobby()
 }

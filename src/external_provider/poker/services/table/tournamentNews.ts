@@ -1,6 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import type { BreakTimer, TournamentMessageModel } from './boardModel'
 import type { TableRoutes } from './routes'
@@ -27,6 +28,7 @@ export const tableNewsRoutes: TableRoutes = {
     record.boardId = `${tournamentId}T${newTableId}`
     table.pushUpdatesToCore(SocketActions.TABLE_SHIFTING, { newTableId, tournamentId, tableId })
     table.moveTo(record)
+    OpenWindow.tellMoved(`${tournamentId}T${tableId}`, record)
     return false
   },
 }

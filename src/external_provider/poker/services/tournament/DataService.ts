@@ -1,4 +1,5 @@
 import { environment } from '#poker/core/environment'
+import { setWindowTitle } from '#poker/desktop/gameWindows'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { SocketEvents } from '#poker/core/SocketEvents'
@@ -89,7 +90,12 @@ export class DataService implements TournamentSession {
 
   update(push: { data: unknown }) {
     const message = readMessage<TournamentLobbyPush>(push)
-    if (message?.action === 'TournamentInfoResponse') StaticKey.tournamentInfo = message
+    if (message?.action === 'TournamentInfoResponse') {
+      StaticKey.tournamentInfo = message
+      const { details_title_text } = StaticKey.LOCALE_DATA.prod_text
+      if (StaticKey.IS_DESKTOP_BROWSER)
+        setWindowTitle(`${details_title_text} ${message.tournamentName} - ${message.tournamentId}`)
+    }
     if (message?.action !== 'TournamentDetailsResponse' || !this.build(message)) return
     const tab = DataHandler.tournamentDetailsObject.activeTabContainerTab
     StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${tab}`, {})

@@ -1,3 +1,4 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { emptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -23,9 +24,11 @@ export class SharedPopupController extends PopupHost {
     const { GLOBAL_EMITTER } = StaticKey
     GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
     GLOBAL_EMITTER.on(PokerEventNames.ON_TABLE_EXIT, this.dropClosedTable)
+    GLOBAL_EMITTER.on(PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable)
     return () => {
       GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
       GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.dropClosedTable)
+      GLOBAL_EMITTER.off(PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable)
       this.view.show(noSharedPopups())
     }
   }
@@ -115,6 +118,8 @@ export class SharedPopupController extends PopupHost {
   getHandHistoryInfoForPage = (page: number) => void this.table?.handHistoryRequest(this.view.current.roomId, page + 1)
 
   exitTable = () => leaving.exitTable(this)
+  private exitPopupTable = (record: ActiveTableModel, event: leaving.CloseEvent) =>
+    leaving.exitPopupTable(this, record, event)
   isExitTable = (boardId: string, roomId: number) => leaving.isExitTable(this, boardId, roomId)
   leaveSeat = () => leaving.leaveSeat(this)
   isLeaveSeat = () => leaving.isLeaveSeat(this)

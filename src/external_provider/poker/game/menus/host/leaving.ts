@@ -1,3 +1,4 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { isFilled } from '#poker/services/table/boardModel'
 import { sessions, type GameDataService } from '#poker/services/table/GameDataService'
@@ -18,6 +19,20 @@ export function exitTable(host: PopupHost) {
 export function isExitTable(host: PopupHost, boardId: string, roomId: number) {
   void sessions.get(boardId)?.sendExitTableRequest(roomId, boardId)
   host.close('openExitTable')
+}
+
+/** The browser's event of a page that is about to go. */
+export type CloseEvent = { preventDefault(): void; returnValue: unknown }
+
+/**
+ * The player closes the window of a table. While he sits there the browser asks him, and behind its question stands ours.
+ * A watcher just goes: nobody can tell whether he only loads the page again.
+ */
+export function exitPopupTable(host: PopupHost, { boardId, roomId }: ActiveTableModel, event: CloseEvent) {
+  if (!isSelfPlayerSeated(sessions.get(boardId))) return
+  event.preventDefault()
+  event.returnValue = ''
+  host.change({ boardId, roomId, openExitTable: true })
 }
 
 export function leaveSeat(host: PopupHost) {

@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { splitBoardId } from '#poker/services/table/boardId'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
+import { hideLoader, popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { PopupHost } from './PopupHost'
 
@@ -16,7 +16,7 @@ export async function sendObserveTableRequest(host: PopupHost, boardId: string) 
     return void tell('ON_ACTIVE_TABLE_CLICK', open)
   }
   if (!table) return
-  tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text: 'Initiating the game...' })
+  showTableLoader('Initiating the game...')
   // The new table takes the loader down once it is drawn.
   const reply = await table.sendObserveTableRequest(splitBoardId(boardId).roomId)
   if (!reply.err && readMessage(reply)) return

@@ -3,6 +3,7 @@ import { Pressable, Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { openSettingsWindow } from '#poker/desktop/OpenWindow'
 import { tell } from '#poker/services/tell'
 import { Drawer } from '../Drawer'
 import type { SharedPopupController } from '../host/SharedPopupController'
@@ -31,7 +32,8 @@ export function SettingsMenu({ host, table }: { host: SharedPopupController; tab
                 role="button"
                 onPress={() => {
                   close()
-                  tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_BETTING_OPTIONS, true, {})
+                  if (StaticKey.IS_DESKTOP_BROWSER) openSettingsWindow()
+                  else tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_BETTING_OPTIONS, true, {})
                 }}
                 style={styleOf(SettingsMenuStyles, 'link')}
               >

@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { openSettingsWindow } from '#poker/desktop/OpenWindow'
 import { navigateToLobby } from '../../controls/header/changeScreen'
 import type { SharedPopupController } from '../host/SharedPopupController'
 
@@ -12,7 +13,7 @@ export function onIconPress(host: SharedPopupController, title: string, vibrate:
       if (StaticKey.THEME_ENGINE_OBJECT.vibration === 1) vibrate()
       return host.exitTable()
     case texts.tableThemes:
-      return host.openThemePopup()
+      return StaticKey.IS_DESKTOP_BROWSER ? openSettingsWindow() : host.openThemePopup()
     case texts.backToLobby:
       return navigateToLobby()
     case texts.handRankings:

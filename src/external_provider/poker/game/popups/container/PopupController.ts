@@ -50,6 +50,7 @@ export class PopupController {
       [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
       [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }: { message: string }) => this.toast(message)],
       [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
+      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.change(open.showLayouts(show))],
     ]
     for (const [name, handler] of heard) table.on(name, handler)
 

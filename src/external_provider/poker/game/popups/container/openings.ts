@@ -136,6 +136,10 @@ export const showWarning =
   (tableAlertMessage: string): Change =>
   (popups) => ({ ...popups, showWarningAlert: true, tableAlertMessage })
 
+export const showLayouts =
+  (show: boolean): Change =>
+  (popups) => ({ ...popups, popupOpen: show, showLayouts: show })
+
 /**
  * The player acts, or the connection is lost: what he looked at goes. Offers that cost or bring money stay, and so does
  * his result.
@@ -148,6 +152,7 @@ export const closeAllPopups =
     if (statisticsOnly) return closed
     return {
       ...closed,
+      showLayouts: false,
       openBuyIn: false,
       isBuyInCloseBtnEnabled: false,
       storedBuyInInfo: undefined,

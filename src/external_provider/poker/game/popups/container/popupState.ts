@@ -24,6 +24,8 @@ export type TopupInfo = {
 export type PopupState = {
   /** Something is open that a tap on an action button closes. */
   popupOpen: boolean
+  /** The menu that arranges the windows of all tables. */
+  showLayouts: boolean
 
   openBuyIn: boolean
   isBuyInCloseBtnEnabled: boolean
@@ -75,6 +77,7 @@ export type PopupState = {
 
 export const noPopups = (): PopupState => ({
   popupOpen: false,
+  showLayouts: false,
   openBuyIn: false,
   isBuyInCloseBtnEnabled: false,
   showReservedPopup: false,

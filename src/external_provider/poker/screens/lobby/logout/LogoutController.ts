@@ -3,6 +3,7 @@ import { environment } from '#poker/core/environment'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { lobbyClients } from '#poker/services/lobby/DataService'
 import { closeTables } from '#poker/services/lobby/leavePoker'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { showOffline } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
@@ -29,6 +30,7 @@ export class LogoutController {
   private leave() {
     const key = environment.socketConfig.nameSpaceMainLobby
     const lobby = lobbyClients.get(key)
+    OpenWindow.closeAllChild()
     closeTables()
     const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
     if (processValues.isInGameScreen) ExternalBroadcaster.communicateToOperator(navigateType.open, navigateLink.logout)

@@ -1,13 +1,11 @@
 import { md5 } from 'js-md5'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
-import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { ViewState } from '#shared/ViewState'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { showMessage, tell } from '#poker/services/tell'
+import { showMessage, showTableLoader } from '#poker/services/tell'
 import { lobbyClient } from '../lobbyClient'
 import { SheetController } from '../sheet/SheetController'
 
@@ -80,11 +78,7 @@ function openPrivateGame(table: PrivateTable) {
   const boardId = boardIdOf(lobbyId, table.tournamentId, roomId)
   const result = TableOpenValidator.getInstance().openTable(boardId)
   if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
-  if (result === TableOpenResult.NEW && !StaticKey.IS_DESKTOP_BROWSER) {
-    const isAtTable = StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
-    const text = isAtTable ? 'Loading game' : 'Initiating the game...'
-    tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
-  }
+  if (result === TableOpenResult.NEW) showTableLoader()
   lobbyClient()?.changeActiveTableModelData(
     newActiveTable({
       lobbyId,

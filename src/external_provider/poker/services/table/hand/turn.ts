@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, ChipState } from '#poker/core/TableEnums'
+import { tellOpener } from '#poker/desktop/windowMessages'
 import type { TimerFields } from '#poker/services/protocol/hand'
 import {
   freshChips,
@@ -29,7 +30,10 @@ export const turnRoutes: TableRoutes = {
     const { timerInitiator, timeCounter, tableIndex, userId } = message
     // In between the client counts by itself.
     if (!timerInitiator && num(timeCounter) > 0) return false
+    const wasAsked = table.boardModel.userActions.actionModel.show
     if (!timerResponseUpdate(table.boardModel, message)) return false
+    // At a desk the window whose turn it is comes forward.
+    if (!wasAsked && table.boardModel.userActions.actionModel.show) tellOpener({ type: 'focusWindow' })
     const timer = { timeCounter: num(timeCounter), tableIndex: num(tableIndex), userId: num(userId) }
     table.updateCurrentRunningTimer(timer, { userId, tableIndex }, message)
   },

@@ -2,6 +2,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { addActiveTable, newActiveTable } from '../activeTables'
 import { boardIdOf } from '../boardId'
+import { openTableWindow } from '../tableWindow'
 
 /** The table that the answer is about: a table list names it `tableId`, a start `id`. */
 export function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
@@ -25,6 +26,7 @@ export function observeTableResponse(answer: ObservedTable) {
     bigBlind,
     serverURL,
   })
-  addActiveTable(table)
+  if (StaticKey.IS_DESKTOP_BROWSER) openTableWindow(table)
+  else addActiveTable(table)
   return StaticKey.ACTIVE_TABLES_DATA
 }

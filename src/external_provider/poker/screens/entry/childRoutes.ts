@@ -1,0 +1,34 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import type { WindowRoutes } from '#poker/desktop/windowMessages'
+import { refreshTournaments } from '../pages/refreshBalance'
+import { sessions } from '#poker/services/table/GameDataService'
+import { takeTheme } from '#poker/services/table/preferences'
+import { tell } from '#poker/services/tell'
+
+/** What a window beside the lobby learns from the others. */
+export const childRoutes: WindowRoutes = {
+  // A tournament's window opens tables too.
+  ready: (_message, from) => OpenWindow.answerReady(from),
+  focusWindow: (_message, from) => OpenWindow.comeForward(from),
+  moved: ({ record }, from) => OpenWindow.moved(from, record),
+
+  logout({ data }) {
+    tell('LOGOUT_SCREEN_EVENT')
+    tell('SHOW_ERROR_MESSAGE_POPUP', data)
+  },
+  balance({ realBalance, playMoneyBalance }) {
+    const profile = StaticKey.PROFILE_INFO_DATA
+    if (!profile) return
+    profile.realBalance = realBalance ?? profile.realBalance
+    profile.practiceBalance = playMoneyBalance ?? profile.practiceBalance
+    tell('PLAYER_BALANCE_UPDATE', profile)
+    refreshTournaments()
+  },
+  themeEngineObjectUpdate({ themeObject }) {
+    // The server knows what it offers for the presets.
+    const { customBetOptionsPreFlop: _preFlop, customBetOptionsPostFlop: _postFlop, ...saved } = themeObject
+    for (const table of sessions.values()) void table.themeEngineRequest(saved)
+  },
+  themeEngineChange: ({ themeObject }) => takeTheme(themeObject, [...sessions.values()]),
+}
