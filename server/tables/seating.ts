@@ -53,6 +53,7 @@ function hold(table: CashTable, account: Account, seat: number) {
 
 function announceReservation(table: CashTable, player: Player) {
   const { account, seat } = player
+  const balance = account.balance(table.purse)
   const reserved = (receiver: number): UserSeatActionResponse => ({
     action: 'UserSeatActionResponse',
     actionPerformed: 'reservedaction',
@@ -65,9 +66,9 @@ function announceReservation(table: CashTable, player: Player) {
     if (userId !== account.userId) return reserved(userId)
     return {
       ...reserved(userId),
-      balance: inMoney(account.balance(table.purse)),
+      balance: inMoney(balance),
       minBuyIn: inMoney(table.limits.min),
-      maxBuyIn: inMoney(table.limits.max),
+      maxBuyIn: inMoney(Math.min(table.limits.max, balance)),
       antiBanking: 0,
       antiBankingTime: 0,
     }

@@ -29,6 +29,13 @@ test('a seat is held for whoever tapped it first, and free again when he gives i
   expect(moneyOf(6)).toBe(960)
 })
 
+test('a seat is offered for no more than its player has', async () => {
+  opened = await openTable({ maxBuyIn: 5000 })
+  const guest = await opened.guest(5)
+  await guest.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+  expect(guest.all('UserSeatActionResponse')[0]).toMatchObject({ balance: 1000, maxBuyIn: 1000 })
+})
+
 test('a reservation runs out, and goes when the connection is lost', async () => {
   opened = await openTable({ reservationSeconds: 0.05 })
   const watcher = await opened.guest(4)

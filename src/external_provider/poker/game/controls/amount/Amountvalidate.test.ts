@@ -2,6 +2,7 @@ import { Amountvalidate } from './Amountvalidate'
 
 test.each([
   ['1,234.56', '1234'],
+  ['12,75', '12'],
   ['4.005', '4'],
   ['007', '7'],
   ['-5', '5'],

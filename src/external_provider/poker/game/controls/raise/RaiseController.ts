@@ -2,6 +2,7 @@ import { num } from '#poker/core/num'
 import { ViewState } from '#shared/ViewState'
 import type { BoardModel, OwnTurn } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
+import { amountAt } from '../amount/amountRange'
 
 /** The amount to raise to, as the player has chosen it so far. */
 type RaiseView = {
@@ -57,13 +58,8 @@ export class RaiseController {
     this.choose(within(amount + direction * by, min, max))
   }
 
-  /** Whole amounts, unless the smallest has cents; the right end is always all that he can bet. */
-  updateSliderValue = (position: number, duration: number) => {
-    const { min, max } = this.range
-    const above = (max - min) * position
-    const amount = position === 1 ? max : Math.min(min + (Number.isInteger(min) ? Math.round(above) : above), max)
-    this.change({ amount: amount.toFixed(2), position, duration })
-  }
+  updateSliderValue = (position: number, duration: number) =>
+    this.change({ amount: amountAt(this.range, position).toFixed(2), position, duration })
 
   updatePotButtonsValue = ({ bet_key: preset, bet_value }: PresetBet) => {
     this.choose(num(bet_value))

@@ -13,9 +13,9 @@ import { type Money, unitsOf } from '../../chips/amountText'
 import { getDecimalValue } from '../../layout/amounts'
 import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
+import { readBet } from '../amount/readBet'
 import { betText } from './betText'
 import type { RaiseController } from './RaiseController'
-import { readBet } from './readBet'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
 
 type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: Money; onRaise: () => void }

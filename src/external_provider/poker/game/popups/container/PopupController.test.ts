@@ -53,7 +53,7 @@ beforeEach(() => void jest.useFakeTimers())
 function reserved() {
   const table = scene()
   table.tapSeat()
-  Object.assign(table.board.buyInInfo, { active: true, tableIndex: 4, minBuyIn: 40, maxBuyIn: 200 })
+  Object.assign(table.board.buyInInfo, { active: true, tableIndex: 4, balance: 900, minBuyIn: 40, maxBuyIn: 200 })
   table.tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
   return table
 }
@@ -73,6 +73,17 @@ test('a tapped seat opens the buy-in, which can be closed once the seat is held'
     isBuyInCloseBtnEnabled: true,
     storedBuyInInfo: { maxBuyIn: 200 },
   })
+})
+
+test.each([
+  [900, 200],
+  [125, 125],
+  [30, 40],
+])('with %d in his account a player is offered up to %d at a table from 40 to 200', (balance, maxBuyIn) => {
+  const { popups, board, bringToFront } = scene({ active: false })
+  Object.assign(board.buyInInfo, { active: true, balance, minBuyIn: 40, maxBuyIn: 200 })
+  bringToFront()
+  expect(popups().storedBuyInInfo).toMatchObject({ maxBuyIn })
 })
 
 test('a reservation that is never answered does not lock the table', () => {

@@ -18,15 +18,18 @@ export const closeBuyIn: Change = (popups) => ({
   storedBuyInInfo: undefined,
 })
 
-/** A seat is held for the player. */
+/** A seat is held for the player. Nobody is offered more than he has; the least stays what the table asks. */
 export const offerBuyIn =
   ({ buyInInfo }: BoardModel): Change =>
-  (popups) => ({
-    ...openBuyIn(popups),
-    isBuyInCloseBtnEnabled: true,
-    // The board's own record changes with every second of the countdown.
-    storedBuyInInfo: { ...buyInInfo },
-  })
+  (popups) => {
+    const { balance, minBuyIn, maxBuyIn } = buyInInfo
+    return {
+      ...openBuyIn(popups),
+      isBuyInCloseBtnEnabled: true,
+      // The board's own record changes with every second of the countdown.
+      storedBuyInInfo: { ...buyInInfo, maxBuyIn: Math.max(minBuyIn, Math.min(balance, maxBuyIn)) },
+    }
+  }
 
 /** Why the seat was refused. */
 export const showSeatRefusal =

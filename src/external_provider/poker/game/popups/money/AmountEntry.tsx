@@ -6,7 +6,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { CustomInputText } from '../../controls/amount/CustomInputText'
 import { CustomSlider } from '../../controls/amount/CustomSlider'
 import { AmountEntryStyle } from './AmountEntryStyle'
-import { amountAt, type AmountRange, positionOf } from './amountRange'
+import { amountAt, type AmountRange, positionOf } from '../../controls/amount/amountRange'
 
 type AmountEntryProps = {
   /** A new record starts the entry anew, at its maximum. */

@@ -14,11 +14,13 @@ test.each([
 ])('in %j the amount %d stands at %d', (limits, amount, position) => expect(positionOf(limits, amount)).toBe(position))
 
 test.each([
-  [0, 100],
-  [0.5, 550],
-  [449.5 / 900, 550],
-  [1, 1000],
-])('the place %d is a whole amount, %d', (position, amount) => expect(amountAt(range, position)).toBe(amount))
+  [range, 0.5, 550],
+  [range, 449.5 / 900, 550],
+  [{ min: 10.5, max: 50.75 }, 0, 10.5],
+  [{ min: 10.5, max: 50.75 }, 0.333, 23.9],
+  [{ min: 10.5, max: 50.75 }, 1, 50.75],
+  [{ min: 2, max: 10.6 }, 0.99, 10.6],
+])('in %j the place %d is %d', (limits, position, amount) => expect(amountAt(limits, position)).toBe(amount))
 
 test('both ends of the range may be brought to the table', () => {
   expect([99, 100, 1000, 1001].map((amount) => isAllowed(range, amount))).toEqual([false, true, true, false])
