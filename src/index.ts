@@ -1,3 +1,4 @@
+import './platform/fixedTextSize'
 import { registerRootComponent } from 'expo'
 import { App } from './App'
 import { askForConfig } from './launcher/services/firstConfig'

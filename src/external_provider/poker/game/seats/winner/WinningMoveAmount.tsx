@@ -28,6 +28,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
       ]}
     >
       <Animated.Text
+        allowFontScaling={false}
         numberOfLines={1}
         style={styleOf(AmountStyle, 'text')}
       >{`+ ${amountText(result.amount, money)}`}</Animated.Text>
