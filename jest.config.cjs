@@ -1,4 +1,10 @@
-/** Tests stand beside the code: `.test.ts` runs in Node, `.test.tsx` in a browser's document, `e2e/` in Chromium. */
+// In its phone form the app keeps Node's fetch; Expo's own would ask for the phone's network.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
+
+/**
+ * Tests stand beside the code: `.test.ts` runs in Node, `.test.tsx` in a browser's document. `e2e/` plays the whole app,
+ * in Chromium and once in its phone form.
+ */
 const src = '<rootDir>/{src,server,scripts}'
 module.exports = {
   reporters: ['default', '<rootDir>/scripts/closing-line.cjs'],
@@ -11,6 +17,12 @@ module.exports = {
       preset: 'jest-expo/web',
       setupFiles: ['<rootDir>/scripts/jest-browser.cjs'],
       testMatch: [`${src}/**/*.test.tsx`],
+    },
+    {
+      displayName: 'phone',
+      preset: 'jest-expo/android',
+      setupFiles: ['<rootDir>/scripts/jest-phone.cjs'],
+      testMatch: ['<rootDir>/e2e/phone.test.tsx'],
     },
     { displayName: 'e2e', preset: 'jest-expo/node', testMatch: ['<rootDir>/e2e/**/*.test.ts'] },
   ],

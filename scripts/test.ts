@@ -33,7 +33,7 @@ else {
           ...checks,
           bundle,
           { name: 'Android release', work: buildRelease },
-          { name: 'tests', work: () => jest(['unit', 'ui']) },
+          { name: 'tests', work: () => jest(['unit', 'ui', 'phone']) },
           { name: 'browser run', work: () => browserRun() },
         ],
   )

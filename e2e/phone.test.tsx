@@ -1,0 +1,53 @@
+import { type RunningServer, startServer } from '../server/index'
+import { PhoneApp } from './PhoneApp'
+
+jest.setTimeout(120_000)
+
+const CALLS = ['call', 'check', 'check', 'check']
+const table = { lobbyId: 1, gameId: 1, maxPlayers: 6, minBuyIn: 40, maxBuyIn: 200, bots: 2, pace: 0.1 } as const
+const tables = [
+  { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2, hands: [{ actions: { 0: CALLS, 1: CALLS } }] },
+  { ...table, roomId: 2, name: 'Osprey', smallBlind: 5, bigBlind: 10 },
+]
+
+let server: RunningServer
+const app = new PhoneApp()
+beforeAll(async () => {
+  server = await startServer({ tables, changesPerSecond: 0 })
+  await app.open(server.url)
+})
+afterAll(async () => {
+  await app.close()
+  await server.close()
+})
+
+test('on a phone the app is played from the sign-in to the logout, and nothing in it would end it', async () => {
+  await app.signIn('phone')
+  await app.press(/^Heron/)
+  await app.press(/^Take seat/)
+  await app.press(/^Buyin/)
+  for (const popup of [/^Settings/, /^Game information/, /^Chat/, /^Hand history/]) {
+    await app.press(popup)
+    await app.press(/^Close/)
+  }
+  await app.press(/^(Call|Check)/)
+  app.turnOnItsSide()
+  await app.playOn()
+
+  await app.press(/^Open another table/)
+  await app.press(/^Osprey/)
+  await app.sees(/Blinds: 5\/10/)
+  // A phone measures touches by where React believes a table to be, and the system has moved this one away.
+  await app.swipe(200)
+  expect(app.shiftOf('Heron Blinds')).toBe(0)
+  await app.press(/^Open table Osprey/)
+  expect(app.shiftOf('Osprey Blinds')).toBe(0)
+
+  await app.press(/^Menu/)
+  await app.press(/^Back to lobby/)
+  await app.press(/^Menu/)
+  await app.press(/^Logout/)
+  await app.press(/^Okay/)
+  await app.sees(/Log in/)
+  expect([...app.faults]).toEqual([])
+})

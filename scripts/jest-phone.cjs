@@ -1,0 +1,42 @@
+/** A phone without a phone: what React Native and the libraries ask of the native side. The app's own code runs as it is. */
+const path = require('path')
+const at = (name) => path.resolve(__dirname, '../node_modules', name)
+
+// React Native then checks each value and style that the system is to move. Motions end at once, in a later turn.
+jest.mock('react-native/src/private/specs_DEPRECATED/modules/NativeAnimatedModule', () => ({
+  __esModule: true,
+  default: new Proxy(
+    {
+      getValue: (_tag, tell) => tell(0),
+      startAnimatingNode: (_id, _tag, { toValue, iterations }, end) =>
+        iterations !== -1 && setTimeout(() => end({ finished: true, value: toValue ?? 1 })),
+    },
+    { get: (known, name) => known[name] ?? (() => {}) },
+  ),
+}))
+jest.mock('@react-native-async-storage/async-storage', () =>
+  jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+)
+jest.mock('@react-native-community/netinfo', () => ({
+  __esModule: true,
+  default: {
+    configure() {},
+    fetch: async () => ({ isConnected: true }),
+    addEventListener: (tell) => (tell({ isConnected: true }), () => {}),
+  },
+}))
+jest.mock('expo-audio', () => ({
+  setAudioModeAsync: async () => {},
+  createAudioPlayer: () => ({
+    addListener() {},
+    seekTo: async () => {},
+    play() {},
+    pause() {},
+    remove() {},
+    release() {},
+  }),
+}))
+global.WebSocket = jest.requireActual(at('ws/index.js'))
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
+// The preset's own version is "mock", and the server would offer an update.
+jest.mock('expo-application', () => ({ nativeApplicationVersion: null }))
