@@ -1,5 +1,5 @@
 import { at as placed, disc, fill, path, suit } from './draw'
-import { angry, asleep, astonished, cool, crying, inLove, king, laughing, pokerFace, wellPlayed } from './emojis'
+import { angry, asleep, astonished, inLove, king, laughing, pokerFace, wellPlayed } from './emojis'
 import { film, part, type Part } from './lottie'
 import type { Point } from './svgShapes'
 
@@ -23,7 +23,7 @@ function emoji(name: string, rate: number, frames: number, ...parts: Part[]) {
   })
   entrance.parts = parts
   const margin = (CANVAS * (1 - SHARE)) / 2
-  const stage = part('', { pivot: [0, 0], shift: [margin, margin + 8], size: scale }, entrance)
+  const stage = part('', { pivot: [0, 0], shift: [margin, margin - 20], size: scale }, entrance)
   return film({ name, rate, frames, width: CANVAS, parts: [stage] })
 }
 
@@ -119,59 +119,6 @@ export const isInLove = () => {
   )
 }
 
-export const cries = () => {
-  const falls = (drawing: string, pivot: Point, starts: number[]) =>
-    starts.map((start) =>
-      part(drawing, {
-        pivot,
-        during: [start, start + 52],
-        shift: [[start + 18, [0, 0], 'falling'], [start + 50, [0, 74]]],
-        size: [[start, 0], [start + 18, 1]],
-        show: [[start + 38, 1], [start + 50, 0]],
-      }),
-    )
-  const sob = [[14, 0], [24, 5], [34, 0], [44, 5], [54, 0], [78, 0], [88, 5], [98, 0], [108, 5], [118, 0]] as const
-  return emoji(
-    'm',
-    60,
-    160,
-    part(
-      crying.head,
-      { pivot: [100, 180], shift: sob.map(([t, y]) => [t, [0, y]]), turn: [[14, 0], [60, -6], [120, 6], [148, 0]] },
-      part(crying.eyes, { pivot: [100, 88], shift: [[14, [0, -4]], [34, [0, 0]]] }),
-      part(crying.mouth, { pivot: [100, 140], size: sob.map(([t, y]) => [t, [1 - y * 0.035, 1 + y * 0.05]]) }),
-      ...falls(crying.leftTear, [60, 96], [16, 62, 104]),
-      ...falls(crying.rightTear, [140, 96], [30, 76, 102]),
-    ),
-  )
-}
-
-export const staysCool = () =>
-  emoji(
-    'К',
-    30,
-    60,
-    part(
-      cool.head,
-      {
-        pivot: [100, 180],
-        turn: [[16, 0], [24, 8], [42, 8], [52, 0]],
-        shift: [[15, [0, 0], 'thrown'], [17, [0, 6]], [22, [0, 0]]],
-      },
-      part(path('M58 90Q70 82 82 90M118 90Q130 82 142 90', 'fill="none" stroke="#3A2230" stroke-width="8" stroke-linecap="round"'), { during: [0, 15] }),
-      part(cool.mouth, { pivot: [100, 142], size: [[16, [0.6, 0.5]], [24, 1]] }),
-      part(
-        cool.glasses,
-        {
-          pivot: [100, 92],
-          shift: [[4, [0, -150], 'falling'], [15, [0, 4]], [19, [0, 0]]],
-          turn: [[4, -24], [15, 0]],
-          during: [4, 60],
-        },
-        gleam(160, 74, '#FFFFFF', 26, 15),
-      ),
-    ),
-  )
 
 export const isAngry = () => {
   const [from, until, beat] = [38, 110, 24]

@@ -13,7 +13,6 @@ const head = ([from, to]: readonly [string, string] = ['#FFD873', '#F2A93F']) =>
   `<defs>${linear('skin', [[0, from], [1, to]])}</defs>${disc(100, 102, 86, 'fill="url(#skin)"')}`
 
 const openEyes = (size = 10) => both(disc(70, 90, size, fill(INK)) + disc(73, 86, size * 0.32, fill('#fff')))
-const tear = (x: number, y: number) => shape(`M${x} ${y}C${x + 14} ${y + 20} ${x + 16} ${y + 40} ${x} ${y + 42}C${x - 16} ${y + 40} ${x - 14} ${y + 20} ${x} ${y}Z`, '#58B4F0')
 
 export const laughing = {
   head: head(),
@@ -34,23 +33,6 @@ export const inLove = {
   leftEye: at(44, 58, 0.5, suit('heart', '#E8384F')),
   rightEye: at(106, 58, 0.5, suit('heart', '#E8384F')),
   mouth: shape('M60 122H140C138 146 122 158 100 158S62 146 60 122Z', INK),
-}
-
-/** Over a bad beat. */
-export const crying = {
-  head: head(),
-  eyes: both(line('M52 82Q68 96 84 82')),
-  leftTear: tear(60, 96),
-  rightTear: tear(140, 96),
-  mouth: line('M74 148Q100 122 126 148'),
-}
-
-export const cool = {
-  head: head(),
-  glasses:
-    shape('M26 72H174L168 84C166 108 154 116 138 116C120 116 110 104 107 88H93C90 104 80 116 62 116C46 116 34 108 32 84Z', '#241A34') +
-    shape('M46 82H66L54 100C48 96 46 90 46 82ZM122 82H142L130 100C124 96 122 90 122 82Z', '#7C5AA0'),
-  mouth: line('M70 138Q104 158 134 132'),
 }
 
 export const angry = {

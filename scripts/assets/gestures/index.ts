@@ -9,7 +9,9 @@ import { penguin } from './penguin'
 import { pumpkin } from './pumpkin'
 import { sequence } from './sequence'
 import { still } from './still'
+import { sweating } from './sweating'
 import { turkey } from './turkey'
+import { waving } from './waving'
 import { type Figure, writeDocument } from './writeDocument'
 
 /** A figure drawn into its table, or the film of a row of pictures. */
@@ -23,8 +25,8 @@ const gestures: Record<'emoji' | 'throwable', Told[]> = {
     [emojiFilms.laughs, 50],
     [emojiFilms.givesAThumb, 30],
     [emojiFilms.isInLove, 50],
-    [emojiFilms.cries, 50],
-    [emojiFilms.staysCool, 24],
+    [sweating, 57],
+    [waving, 20],
     [emojiFilms.isAngry, 44],
     [emojiFilms.isAstonished, 50],
     [emojiFilms.fallsAsleep, 50],
