@@ -20,12 +20,22 @@ const dragOf = (carousel: TableCarousel<ActiveTableModel>) =>
     onPanResponderTerminate: (_, { dx }) => carousel.letGo(dx),
   })
 
+const ids = new WeakMap<ActiveTableModel, number>()
+let lastId = 0
+
+/** A table can take over the board id of another one, and is drawn anew then as with an id of its own. */
+function keyOf(table: ActiveTableModel) {
+  const id = ids.get(table) ?? ++lastId
+  ids.set(table, id)
+  return `${table.boardId} ${id}`
+}
+
 export function TablesSwipeContainer({ carousel, tables, children }: TablesSwipeContainerProps) {
   const [{ panHandlers }] = useState(() => dragOf(carousel))
   return (
     <View style={styles.ring} {...panHandlers}>
       {tables.map((table) => (
-        <SlidingView key={table.boardId} shift={carousel.shiftOf(table)}>
+        <SlidingView key={keyOf(table)} shift={carousel.shiftOf(table)}>
           {children(table)}
         </SlidingView>
       ))}

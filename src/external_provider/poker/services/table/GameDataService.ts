@@ -86,7 +86,10 @@ export class GameDataService extends Asking implements TableSession {
   /** Another table's session takes over, whether or not a view is there to ask for it: the player may be in the lobby. */
   moveTo = ({ boardId, serverURL }: ActiveTableModel) => {
     this.disconnectSocket(this.boardId)
-    GameDataService.getInstance(boardId).connectToSocket(boardId, serverURL)
+    const next = GameDataService.getInstance(boardId)
+    next.connectToSocket(boardId, serverURL)
+    // Where he has only watched so far, the picture has no seat of his.
+    next.refresh()
   }
 
   getInitResponse = (boardId: string) => this.connection.getInitResponse(boardId)

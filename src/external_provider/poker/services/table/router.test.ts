@@ -137,6 +137,28 @@ test('a player who is moved while he looks at the lobby is connected to his new 
   expect(socketParams).toMatchObject({ url: 'ws://localhost:9', nameSpace: '/ws/1:55T10' })
 })
 
+test('a player who is moved to the table that he watches sits down there', () => {
+  const record = (roomId: number) => {
+    const details = { roomId, boardId: `55T${roomId}`, lobbyId: 2, gameId: 1, isRitTable: false, maxPlayers: 6 }
+    return newActiveTable({ ...details, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' })
+  }
+  const own = record(9)
+  for (const one of [own, record(11), record(10)]) addActiveTable(one)
+  const table = GameDataService.getInstance('55T9')
+  table.boardModel = boardWith({ 0: OWN }, { lobbyId: 2 })
+  const watched = GameDataService.getInstance('55T10')
+  const picture = jest.spyOn(watched, 'refresh')
+  const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
+  table.responseAccumulator({ data: { classObj: shift } })
+  expect([...sessions.values()]).toEqual([watched])
+  expect(picture).toHaveBeenCalledTimes(1)
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId, active }) => [boardId, active])).toEqual([
+    ['55T10', true],
+    ['55T11', false],
+  ])
+  expect(StaticKey.ACTIVE_TABLES_DATA[0]).toBe(own)
+})
+
 test('a break is counted down once it is announced, and a hand takes it off', () => {
   jest.useFakeTimers()
   const { table, tell } = session(2)

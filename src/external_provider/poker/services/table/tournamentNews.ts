@@ -3,6 +3,8 @@ import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
+import { tell } from '#poker/services/tell'
+import { addActiveTable, removeActiveTable } from './activeTables'
 import type { BreakTimer, TournamentMessageModel } from './boardModel'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
@@ -22,13 +24,19 @@ export const tableNewsRoutes: TableRoutes = {
   TournamentTableWindowRefreshResponse(table, { tournamentId, tableId, newTableId }) {
     const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === `${tournamentId}T${tableId}`)
     if (!record) return false
+    const boardId = `${tournamentId}T${newTableId}`
+    // He may be watching that table already: no table is listed twice.
+    const isWatched = StaticKey.ACTIVE_TABLES_DATA.some((one) => one.boardId === boardId && one.active)
+    removeActiveTable(boardId)
     table.boardModel.roomId = newTableId
-    record.roomId = newTableId
-    record.tournamentId = Number(tournamentId)
-    record.boardId = `${tournamentId}T${newTableId}`
+    Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })
     table.pushUpdatesToCore(SocketActions.TABLE_SHIFTING, { newTableId, tournamentId, tableId })
     table.moveTo(record)
     OpenWindow.tellMoved(`${tournamentId}T${tableId}`, record)
+    if (isWatched) {
+      addActiveTable(record)
+      tell('OPEN_NEW_GAME_TABLE', boardId)
+    }
     return false
   },
 }
