@@ -34,12 +34,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
       {view.showRaiseBar && (
         <>
           <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
-          <RaiseSliderComponent
-            table={table}
-            raise={footer.raise}
-            money={money}
-            onRaise={() => footer.onButtonPress('Raise')}
-          />
+          <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
         </>
       )}
       <View style={[styleOf(GameFooterStyle, 'row'), passThrough]}>

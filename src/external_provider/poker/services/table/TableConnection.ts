@@ -132,6 +132,7 @@ export class TableConnection {
     this.lostSeat = ownSeat(table.boardModel)?.tableIndex
     table.coreGameHandler.stopTimer()
     table.boardModel = emptyBoard()
+    table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     StaticKey.IS_INTERRUPTED = true
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS)

@@ -105,13 +105,13 @@ export class FooterController {
   onButtonPress = (label: ActionLabel) => {
     const { boardModel: board } = this.table
     if (!isFilled(board) || !actionButtonsOf(board).length) return
-    if (label === 'Raise' || label === 'Bet') return this.onRaisePress(label)
+    if (label === 'Raise' || label === 'Bet') return this.onRaisePress()
     if (label === 'Fold' && StaticKey.THEME_ENGINE_OBJECT.vibration === 1) this.vibrate()
     this.ask.onActionButtonPress(label)
   }
 
   /** The first press opens the raise bar, unless there is only one amount to choose. */
-  private onRaisePress(label: ActionLabel) {
+  private onRaisePress() {
     const { scrollMinValue, scrollMaxValue } = this.table.boardModel.raiseModel
     if (scrollMinValue < scrollMaxValue && !this.view.current.showRaiseBar) {
       this.raiseBarRequested = this.table.boardModel.turn.street
@@ -119,9 +119,13 @@ export class FooterController {
       return this.change({ showRaiseBar: true })
     }
     // The second tap of a double tap has chosen no amount.
-    if (Date.now() - this.raiseBarOpenedAt < DOUBLE_TAP_MS) return
+    if (Date.now() - this.raiseBarOpenedAt >= DOUBLE_TAP_MS) this.sendRaise()
+  }
+
+  /** A bet is a raise too. */
+  sendRaise = () => {
     this.raiseBarRequested = undefined
-    this.ask.onActionButtonPress(label, this.raise.chipsToAdd)
+    this.ask.onActionButtonPress('Raise', this.raise.chipsToAdd)
   }
 
   closeRaiseBar = () => {

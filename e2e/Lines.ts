@@ -1,0 +1,50 @@
+import type { Page, WebSocketRoute } from 'playwright-core'
+
+/** Each line of the app leads to one door of the server: "mainLobby", or a table's room id. */
+type Line = { door: string; cut: () => void }
+
+/** The player's connections, each of which a test can break and mend by itself. */
+export class Lines {
+  private open = new Set<Line>()
+  private closed = new Set<string>()
+  /** Doors at which the next question for a table's picture is refused. */
+  private refusing = new Set<string>()
+
+  /** To be told before the app opens. */
+  static async of(page: Page) {
+    const lines = new Lines()
+    await page.routeWebSocket(/socket\.io/, (socket) => lines.connect(socket))
+    return lines
+  }
+
+  private connect(socket: WebSocketRoute) {
+    const server = socket.connectToServer()
+    const line: Line = {
+      door: '',
+      cut: () => {
+        this.open.delete(line)
+        void socket.close()
+        void server.close()
+      },
+    }
+    socket.onMessage((message) => {
+      const text = String(message)
+      // The first words say which door is meant.
+      line.door ||= /^40\/ws\/(\w+)/.exec(text)?.[1] ?? ''
+      if (line.door) this.open.add(line)
+      if (this.closed.has(line.door)) return line.cut()
+      const asked = /^42(\/ws\/\w+,)(\d+)\["request",\{"type":"InitRequest"/.exec(text)
+      if (asked && this.refusing.delete(line.door)) socket.send(`43${asked[1]}${asked[2]}["The table is busy.",""]`)
+      else server.send(message)
+    })
+  }
+
+  /** The line breaks, and every try to get it back fails. */
+  break(door: string) {
+    this.closed.add(door)
+    for (const line of this.open) if (line.door === door) line.cut()
+  }
+
+  mend = (door: string) => void this.closed.delete(door)
+  refusePicture = (door: string) => void this.refusing.add(door)
+}
