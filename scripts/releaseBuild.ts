@@ -6,12 +6,11 @@ const FOLDER = '.cache/android'
 /** Words of the development settings and of the canned answers. */
 const HOMEMADE = ['localhost:8080', 'MockManagerService']
 
-/** Bundles the Android release, and refuses one that could play against a server of ours at home. */
+/** Bundles the Android release with Gradle's settings, and refuses one that could play against a server of ours at home. */
 export async function buildRelease(): Promise<boolean> {
   const built = await run('expo', ['export', '--platform', 'android', '--output-dir', FOLDER], {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
-    EXPO_PUBLIC_BUILD_KIND: 'release',
     CI: '1',
   })
   if (!built) return false

@@ -7,9 +7,13 @@ export function checked(chosen: Settings): Settings {
   return chosen
 }
 
-/** The bundler decides these conditions and takes along only the file that is left: a release knows no other server. */
+/**
+ * The bundler decides these conditions and takes along only the file that is left: a release knows no other server.
+ * Gradle names no kind, and what it bundles for a phone is a release.
+ */
 const chosen = (): Settings =>
-  process.env.EXPO_PUBLIC_BUILD_KIND === 'release'
+  process.env.EXPO_PUBLIC_BUILD_KIND === 'release' ||
+  (process.env.EXPO_OS === 'android' && process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_BUILD_KIND)
     ? (require('./settings/release') as typeof import('./settings/release')).release
     : process.env.EXPO_PUBLIC_BUILD_KIND === 'test' || process.env.NODE_ENV === 'test'
       ? (require('./settings/test') as typeof import('./settings/test')).test

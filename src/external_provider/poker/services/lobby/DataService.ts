@@ -76,8 +76,8 @@ export class DataService implements LobbySession {
 
   /** Only a build that asks for canned answers loads them. */
   private async openMockConnection() {
-    // Decided by the bundler: a release has no such file.
-    if (process.env.EXPO_PUBLIC_BUILD_KIND !== 'release') {
+    // Decided by the bundler: only `npm run dev` and the tests have such a file.
+    if (process.env.NODE_ENV !== 'production') {
       const { MockManagerService } = await import('#poker/services/mock/MockManagerService')
       const nameSpace = environment.socketConfig.nameSpaceMainLobby
       // The player may have left meanwhile.
