@@ -2,7 +2,6 @@ import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { askForConfig } from '../services/firstConfig'
 import { fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
-import { isNewerVersion } from './isNewerVersion'
 import { PreloaderController } from './PreloaderController'
 
 const kept = freshDevice()
@@ -41,18 +40,6 @@ function start(install = true) {
   )
   return { preloader, changeToMainScreen, fetchGame, showTooltip }
 }
-
-test.each([
-  ['1.1.1', true],
-  ['1.2', true],
-  ['2.0', true],
-  ['1.1', false],
-  ['1.0.10', false],
-  ['1.1.0.0', false],
-  ['', false],
-])('version "%s" is offered to 1.1.0: %s', (version, isNewer) => {
-  expect(isNewerVersion(version, '1.1.0')).toBe(isNewer)
-})
 
 const steps = {
   bar: (preloader: PreloaderController) => preloader.onProgressCompleted(),

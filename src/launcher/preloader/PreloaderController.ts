@@ -1,14 +1,14 @@
 import { appControl } from '#platform/appControl'
 import { device } from '#platform/device'
 import { files } from '#platform/files'
+import { isAllowedAddress } from '#shared/isAllowedAddress'
+import { isNewerVersion } from '#shared/isNewerVersion'
 import { log } from '#shared/log'
 import { ViewState } from '#shared/ViewState'
 import type { AppDetails } from '../core/ClientConfig'
 import { environment } from '../core/environment'
-import { isAllowedAddress } from '../core/isAllowedAddress'
 import { takeConfig } from '../services/firstConfig'
 import { autoLogin, type FirstScreen, storedLogin } from '../session/autoLogin'
-import { isNewerVersion } from './isNewerVersion'
 
 /** Where the start-up bar runs to, in percent. */
 export const PRELOADER_PROGRESS = { INIT: 20, AUTO_LOGIN: 100 } as const

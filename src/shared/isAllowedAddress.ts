@@ -1,4 +1,4 @@
-import { settings } from '#shared/settings'
+import { settings } from './settings'
 
 /** Addresses from a downloaded file carry passwords and packages: only encrypted ones, outside development. */
 export const isAllowedAddress = (address: unknown): address is string =>
