@@ -1,14 +1,13 @@
-import { type ComponentProps, useLayoutEffect, useRef } from 'react'
+import { type ComponentProps, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
-import { joinMotion, type MovedView } from './motion.web'
+import { followMotions, type MovedView, type ValueNode } from './motion.web'
 
 /** A moving value as the browser's library keeps it: it tells its children of each step. */
-type Moving = {
+type Moving = ValueNode & {
   __getValue: () => number | string
-  __addChild: (child: Step) => void
-  __removeChild: (child: Step) => void
+  __addChild: (child: MovedView) => void
+  __removeChild: (child: MovedView) => void
 }
-type Step = MovedView
 type Value = number | string | Moving
 type Motion = { opacity?: Value; transform?: Record<string, Value>[] }
 
@@ -44,11 +43,20 @@ const cssOf = (transform: Record<string, number | string>[]) =>
  */
 export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.View>) {
   const box = useRef<View>(null)
-  const heard = useRef<{ values: Moving[]; step?: Step }>({ values: [] })
+  const heard = useRef<{ values: Moving[]; view?: MovedView }>({ values: [] })
 
+  const hear = (values: Moving[], view: MovedView) => {
+    const before = heard.current
+    heard.current = { values, view }
+    for (const value of values) value.__addChild(view)
+    followMotions(view, values, before.values)
+    // Only now: a value that nobody hears stops.
+    if (before.view) for (const value of before.values) value.__removeChild(before.view)
+    // React does not know where a motion has left the view.
+    if (values.length || before.values.length) view.update()
+  }
   useLayoutEffect(() => {
     const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as Motion
-    const values = movingIn(motion)
     const element = () => box.current as unknown as HTMLElement | null
     const look = () => {
       const { opacity, transform } = standing(motion)
@@ -57,24 +65,9 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
         ...(transform && { transform: cssOf(transform) }),
       }
     }
-    const update = () => void Object.assign(element()?.style ?? {}, look())
-    const step = { update, look, element }
-    const before = heard.current
-    heard.current = { values, step }
-    for (const value of values) value.__addChild(step)
-    if (!before.step) joinMotion(step, values)
-    // Only now: a value that nobody hears stops.
-    if (before.step) for (const value of before.values) value.__removeChild(before.step)
-    // React does not know where a motion has left the view.
-    if (values.length || before.values.length) update()
+    hear(movingIn(motion), { look, element, update: () => void Object.assign(element()?.style ?? {}, look()) })
   })
-  useLayoutEffect(
-    () => () => {
-      const { values, step } = heard.current
-      heard.current = { values: [], step }
-      if (step) for (const value of values) value.__removeChild(step)
-    },
-    [],
-  )
+  const leave = useEffectEvent(() => heard.current.view && hear([], heard.current.view))
+  useLayoutEffect(() => () => leave(), [])
   return <View {...(rest as ComponentProps<typeof View>)} ref={box} style={still(style) as ViewStyle} />
 }

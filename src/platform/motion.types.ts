@@ -2,5 +2,6 @@ export type Timing = {
   toValue: number
   /** Milliseconds. */
   duration: number
-  easing: (share: number) => number
+  /** Where the value stands after a share of the time; it starts and ends gently, unless told otherwise. */
+  easing?: (share: number) => number
 }

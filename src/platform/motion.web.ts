@@ -1,107 +1,147 @@
-import { Animated } from 'react-native'
+import { Animated, Easing } from 'react-native'
 import type { Timing } from './motion.types'
 
-/** A view that stands where its values say, and can tell how it looks at any of them. */
-export type MovedView = { update: () => void; look: () => Keyframe; element: () => HTMLElement | null }
-
-/** What the browser's library keeps of a value and of all that is interpolated from it. */
-type Node = {
-  __getChildren?: () => Node[]
-  _parent?: Node
-  _value?: number
-  _listeners?: object
-  look?: MovedView['look']
+/** A view that is placed by moving values. */
+export type MovedView = {
+  /** Puts it where its values stand. */
+  update: () => void
+  /** How it looks where its values stand, without putting it there. */
+  look: () => Look
+  element: () => HTMLElement | null
 }
-type Animating = {
+type Look = { opacity?: string; transform?: string }
+
+/** What the library keeps of a value, and of all that is made from it down to the views. */
+export type ValueNode = {
+  __getChildren?: () => ValueNode[]
+  /** Of an interpolation: the value that it is made from. */
+  _parent?: ValueNode
+  /** Whoever wants to hear of each step. */
+  _listeners?: object
+} & Partial<MovedView>
+type MovingValue = ValueNode & {
   _value: number
   animate: (motion: BrowserMotion, onEnd?: Animated.EndCallback) => void
-  stopAnimation: () => void
-  resetAnimation: () => void
 }
 
 /** Between two looks the browser finds the way itself. */
 const LOOK_MS = 25
 
-const viewsOf = (node: Node): MovedView[] =>
-  node.look ? [node as MovedView] : (node.__getChildren?.() ?? []).flatMap(viewsOf)
-const isHeard = (node: Node): boolean =>
-  Object.keys(node._listeners ?? {}).length > 0 || (node.__getChildren?.() ?? []).some(isHeard)
+const running = new WeakMap<ValueNode, BrowserMotion>()
+const childrenOf = (node: ValueNode) => node.__getChildren?.() ?? []
+const originOf = (node: ValueNode): ValueNode => (node._parent ? originOf(node._parent) : node)
 
-const running = new WeakMap<Node, BrowserMotion>()
+/** Every view below a value; one that uses it twice is there once. */
+const viewsOf = (node: ValueNode) => new Set(leavesOf(node).filter((leaf) => leaf.update))
+const leavesOf = (node: ValueNode): ValueNode[] => (node.update ? [node] : childrenOf(node).flatMap(leavesOf))
 
-/** A view that appears while its value is under way moves along. */
-export function joinMotion(view: MovedView, values: object[]) {
-  for (let node of values as (Node | undefined)[]) {
-    while (node?._parent) node = node._parent
-    const motion = node && running.get(node)
-    if (motion) return motion.take([view])
-  }
+const isHeard = (node: ValueNode): boolean =>
+  Object.keys(node._listeners ?? {}).length > 0 || childrenOf(node).some(isHeard)
+
+/**
+ * A view that appears while its values are under way moves along, one that is taken off them stops: a motion that is left
+ * on an element out of the page would keep the page drawing until its time is over.
+ */
+export function followMotions(view: MovedView, values: ValueNode[], before: ValueNode[]) {
+  const origins = new Set(values.map(originOf))
+  for (const origin of origins) running.get(origin)?.take(view)
+  for (const origin of before.map(originOf)) if (!origins.has(origin)) running.get(origin)?.drop(view)
 }
 
-/** The looks of the whole way are handed over at once, and the page rests until its end. */
+/** Without what stays the same: another value may move that meanwhile. */
+function changesIn(looks: (Look & { offset: number })[]): Keyframe[] {
+  const kinds = (['opacity', 'transform'] as const).filter((kind) =>
+    looks.some((one) => one[kind] !== looks[0]?.[kind]),
+  )
+  if (!kinds.length) return []
+  const isSame = (one: Look, other?: Look) => !!other && kinds.every((kind) => one[kind] === other[kind])
+  return looks
+    .filter((one, n) => !(isSame(one, looks[n - 1]) && isSame(one, looks[n + 1])))
+    .map((one) => ({ offset: one.offset, ...Object.fromEntries(kinds.map((kind) => [kind, one[kind]])) }))
+}
+
+/** One way of a value. All looks on it are handed to the browser at once, and the page rests until its end. */
 class BrowserMotion {
-  __isInteraction = false
+  /** The library asks: nothing has to wait for this motion. */
+  readonly __isInteraction = false
+  private readonly played = new Map<HTMLElement, Animation>()
   private began = 0
   private from = 0
-  private value!: Animating
-  private played: Animation[] = []
+  private value!: MovingValue
   private timer?: ReturnType<typeof setTimeout>
   private tell!: (value: number) => void
   private onEnd!: Animated.EndCallback
-  constructor(private way: Timing) {}
+  constructor(private readonly way: Required<Timing>) {}
 
-  private at = (share: number) => this.from + this.way.easing(share) * (this.way.toValue - this.from)
-
-  start(from: number, tell: (value: number) => void, onEnd: Animated.EndCallback, _before: unknown, value: Animating) {
+  /** Called by the value, which has ended its motion before and stands where that has left it. */
+  start(
+    from: number,
+    tell: (value: number) => void,
+    onEnd: Animated.EndCallback,
+    _before: unknown,
+    value: MovingValue,
+  ) {
     Object.assign(this, { from, tell, onEnd, value, began: performance.now() })
     this.timer = setTimeout(() => this.end(true), this.way.duration)
-    running.set(value as Node, this)
-    this.take([...new Set(viewsOf(value as Node))])
+    running.set(value, this)
+    for (const view of viewsOf(value)) this.take(view as MovedView)
   }
 
-  take(views: MovedView[]) {
-    const { value } = this
-    const { duration } = this.way
-    const count = Math.max(1, Math.ceil(duration / LOOK_MS))
-    const looks: Keyframe[][] = views.map(() => [])
-    const now = value._value
-    for (let n = 0; n <= count; n++) {
-      value._value = this.at(n / count)
-      views.forEach((view, place) => looks[place]!.push({ offset: n / count, ...view.look() }))
-    }
-    value._value = now
-    views.forEach((view, place) => {
-      const way = looks[place]!.filter((look, n, all) => !(isSame(look, all[n - 1]) && isSame(look, all[n + 1])))
-      if (way.length === 2 && isSame(way[0]!, way[1])) return
-      const motion = view.element()?.animate(way, { duration, fill: 'forwards' })
-      if (!motion) return
-      motion.currentTime = performance.now() - this.began
-      this.played.push(motion)
-    })
+  take(view: MovedView) {
+    const element = view.element()
+    if (!element || this.played.has(element)) return
+    const looks = this.looksOf(view)
+    if (!looks.length) return
+    const passed = performance.now() - this.began
+    this.played.set(element, element.animate(looks, { duration: this.way.duration, delay: -passed, fill: 'forwards' }))
   }
 
-  private end(finished: boolean) {
-    clearTimeout(this.timer)
-    if (running.get(this.value as Node) !== this) return
-    running.delete(this.value as Node)
-    this.tell(this.at(finished ? 1 : Math.min(1, (performance.now() - this.began) / this.way.duration)))
-    for (const motion of this.played) motion.cancel()
-    this.onEnd({ finished })
+  drop(view: MovedView) {
+    const element = view.element()
+    if (!element) return
+    this.played.get(element)?.cancel()
+    this.played.delete(element)
   }
 
   stop = () => this.end(false)
+
+  private at = (share: number) => this.from + this.way.easing(share) * (this.way.toValue - this.from)
+
+  private looksOf({ look }: MovedView): Keyframe[] {
+    const { value } = this
+    const standing = value._value
+    const count = Math.ceil(this.way.duration / LOOK_MS)
+    const looks = Array.from({ length: count + 1 }, (_, n) => {
+      value._value = this.at(n / count)
+      return { offset: n / count, ...look() }
+    })
+    value._value = standing
+    return changesIn(looks)
+  }
+
+  private end(finished: boolean) {
+    if (running.get(this.value) !== this) return
+    running.delete(this.value)
+    clearTimeout(this.timer)
+    // Whoever stops it wants the value where it is seen.
+    const passed = (performance.now() - this.began) / this.way.duration
+    this.tell(this.at(finished ? 1 : Math.min(1, passed)))
+    for (const motion of this.played.values()) motion.cancel()
+    this.onEnd({ finished })
+  }
 }
 
-const isSame = (look: Keyframe, other?: Keyframe) =>
-  !!other && look.opacity === other.opacity && look.transform === other.transform
+/** Whoever listens to the steps of a value, or draws it in his own way, gets each of them. */
+const needsSteps = (value: ValueNode) => isHeard(value) || [...viewsOf(value)].some((view) => !view.look)
 
-/** Moves a value once. Whoever listens to its steps gets them from the library; views alone are left to the browser. */
-export function timing(value: Animated.Value, way: Timing): Animated.CompositeAnimation {
-  const own = value as unknown as Animating
+/** Moves a value once. The browser moves its views by itself where it can. */
+export function timing(value: Animated.Value, motion: Timing): Animated.CompositeAnimation {
+  const way = { easing: Easing.inOut(Easing.ease), ...motion }
+  const moving = value as unknown as MovingValue
   const stepped = Animated.timing(value, { ...way, useNativeDriver: false })
   return {
     ...stepped,
     start: (onEnd) =>
-      way.duration === 0 || isHeard(value as Node) ? stepped.start(onEnd) : own.animate(new BrowserMotion(way), onEnd),
+      way.duration === 0 || needsSteps(moving) ? stepped.start(onEnd) : moving.animate(new BrowserMotion(way), onEnd),
   }
 }

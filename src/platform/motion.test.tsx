@@ -1,0 +1,107 @@
+import { act, render, screen } from '@testing-library/react'
+import { Animated, Easing } from 'react-native'
+import { AnimatedView } from './animatedView'
+import { timing } from './motion'
+
+/** What the browser has been given and is still playing. */
+const playing = new Set<{ looks: Keyframe[]; delay: number }>()
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+beforeEach(() => {
+  jest.useFakeTimers()
+  playing.clear()
+  jest.spyOn(Element.prototype, 'animate').mockImplementation((looks, options) => {
+    const motion = { looks: looks as Keyframe[], delay: (options as KeyframeAnimationOptions).delay ?? 0 }
+    playing.add(motion)
+    return { cancel: () => playing.delete(motion) } as unknown as Animation
+  })
+})
+
+const valueOf = (value: Animated.Value) => (value as unknown as { _value: number })._value
+const run = (value: Animated.Value, onEnd?: Animated.EndCallback) => {
+  const motion = timing(value, { toValue: 100, duration: 1000, easing: Easing.linear })
+  motion.start(onEnd)
+  return motion
+}
+const Chip = ({ x, opacity }: { x: Animated.Value; opacity?: Animated.Value }) => (
+  <AnimatedView testID="chip" style={{ opacity, transform: [{ translateX: x }, { translateY: x }] }} />
+)
+
+test('the browser gets the whole way at once, and the view stands at its end', () => {
+  const x = new Animated.Value(0)
+  render(<Chip x={x} />)
+  const onEnd = jest.fn()
+  run(x, onEnd)
+  const [{ looks } = { looks: [] }] = playing
+  expect(playing.size).toBe(1)
+  expect(looks[0]).toEqual({ offset: 0, transform: 'translateX(0px) translateY(0px)' })
+  expect(looks.at(-1)).toEqual({ offset: 1, transform: 'translateX(100px) translateY(100px)' })
+  pass(999)
+  expect(onEnd).not.toHaveBeenCalled()
+  pass(5000)
+  expect(onEnd.mock.calls).toEqual([[{ finished: true }]])
+  expect(screen.getByTestId('chip').style.transform).toBe('translateX(100px) translateY(100px)')
+  expect(playing.size).toBe(0)
+})
+
+test('a motion that is stopped halfway leaves the value halfway, and the next one begins there', () => {
+  const x = new Animated.Value(0)
+  render(<Chip x={x} />)
+  const onEnd = jest.fn()
+  run(x, onEnd)
+  pass(500)
+  x.stopAnimation()
+  expect(onEnd.mock.calls).toEqual([[{ finished: false }]])
+  expect(valueOf(x)).toBeCloseTo(50)
+  run(x)
+  pass(500)
+  run(x)
+  expect(valueOf(x)).toBeCloseTo(75)
+  expect(playing.size).toBe(1)
+})
+
+test('a view that appears on the way moves along, one that goes stops', () => {
+  const x = new Animated.Value(0)
+  const { rerender } = render(<Chip key="first" x={x} />)
+  run(x)
+  pass(400)
+  const pair = [<Chip key="first" x={x} />, <Chip key="second" x={x} />]
+  rerender(<>{pair}</>)
+  expect([...playing].map(({ delay }) => delay)).toContain(-400)
+  rerender(<>{pair.slice(1)}</>)
+  expect(playing.size).toBe(1)
+})
+
+test('two values move one view side by side', () => {
+  const x = new Animated.Value(0)
+  const opacity = new Animated.Value(0)
+  render(<Chip x={x} opacity={opacity} />)
+  run(x)
+  run(opacity)
+  const kinds = [...playing].map(({ looks }) => Object.keys(looks[0]!).filter((key) => key !== 'offset'))
+  expect(kinds).toEqual([['transform'], ['opacity']])
+})
+
+test.each([
+  ['listens to', (x: Animated.Value, hear: (step: number) => void) => void x.addListener(({ value }) => hear(value))],
+  [
+    "draws with the library's own view",
+    (x: Animated.Value, hear: (step: number) => void) => {
+      const style = { transform: [{ translateX: x }] }
+      const { container } = render(<Animated.View style={style} />)
+      x.setValue(0)
+      const look = () => (container.firstElementChild as HTMLElement).style.transform
+      new MutationObserver(() => hear(Number.parseFloat(look().slice(11)))).observe(container, {
+        attributes: true,
+        subtree: true,
+      })
+    },
+  ],
+])('whoever %s a value gets its steps', async (_way, listen) => {
+  const x = new Animated.Value(0)
+  const steps: number[] = []
+  listen(x, (step) => steps.push(step))
+  run(x)
+  for (let n = 0; n < 10; n++) await act(() => jest.advanceTimersByTimeAsync(50))
+  expect(playing.size).toBe(0)
+  expect(steps.length).toBeGreaterThan(5)
+})
