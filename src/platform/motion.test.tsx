@@ -88,7 +88,6 @@ test.each([
     (x: Animated.Value, hear: (step: number) => void) => {
       const style = { transform: [{ translateX: x }] }
       const { container } = render(<Animated.View style={style} />)
-      x.setValue(0)
       const look = () => (container.firstElementChild as HTMLElement).style.transform
       new MutationObserver(() => hear(Number.parseFloat(look().slice(11)))).observe(container, {
         attributes: true,

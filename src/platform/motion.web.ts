@@ -1,5 +1,5 @@
 import { Animated, Easing } from 'react-native'
-import type { Timing } from './motion.types'
+import type { Spring, Timing } from './motion.types'
 
 /** A view that is placed by moving values. */
 export type MovedView = {
@@ -14,8 +14,10 @@ type Look = { opacity?: string; transform?: string }
 /** What the library keeps of a value, and of all that is made from it down to the views. */
 export type ValueNode = {
   __getChildren?: () => ValueNode[]
-  /** Of an interpolation: the value that it is made from. */
+  /** What an interpolation is made from, or a sum or product. */
   _parent?: ValueNode
+  _a?: ValueNode
+  _b?: ValueNode
   /** Whoever wants to hear of each step. */
   _listeners?: object
 } & Partial<MovedView>
@@ -29,7 +31,10 @@ const LOOK_MS = 25
 
 const running = new WeakMap<ValueNode, BrowserMotion>()
 const childrenOf = (node: ValueNode) => node.__getChildren?.() ?? []
-const originOf = (node: ValueNode): ValueNode => (node._parent ? originOf(node._parent) : node)
+const originsOf = (node: ValueNode): ValueNode[] => {
+  const parents = [node._parent, node._a, node._b].filter((parent) => parent !== undefined)
+  return parents.length ? parents.flatMap(originsOf) : [node]
+}
 
 /** Every view below a value; one that uses it twice is there once. */
 const viewsOf = (node: ValueNode) => new Set(leavesOf(node).filter((leaf) => leaf.update))
@@ -43,9 +48,9 @@ const isHeard = (node: ValueNode): boolean =>
  * on an element out of the page would keep the page drawing until its time is over.
  */
 export function followMotions(view: MovedView, values: ValueNode[], before: ValueNode[]) {
-  const origins = new Set(values.map(originOf))
+  const origins = new Set(values.flatMap(originsOf))
   for (const origin of origins) running.get(origin)?.take(view)
-  for (const origin of before.map(originOf)) if (!origins.has(origin)) running.get(origin)?.drop(view)
+  for (const origin of before.flatMap(originsOf)) if (!origins.has(origin)) running.get(origin)?.drop(view)
 }
 
 /** Without what stays the same: another value may move that meanwhile. */
@@ -71,7 +76,7 @@ class BrowserMotion {
   private timer?: ReturnType<typeof setTimeout>
   private tell!: (value: number) => void
   private onEnd!: Animated.EndCallback
-  constructor(private readonly way: Required<Timing>) {}
+  constructor(private readonly way: ReturnType<typeof withoutDelay>) {}
 
   /** Called by the value, which has ended its motion before and stands where that has left it. */
   start(
@@ -134,14 +139,25 @@ class BrowserMotion {
 /** Whoever listens to the steps of a value, or draws it in his own way, gets each of them. */
 const needsSteps = (value: ValueNode) => isHeard(value) || [...viewsOf(value)].some((view) => !view.look)
 
+/** The same way as one that begins at once and stands still at first. */
+function withoutDelay({ duration, delay = 0, easing = Easing.inOut(Easing.ease), toValue }: Timing) {
+  const whole = delay + duration
+  return { toValue, duration: whole, easing: (share: number) => easing(Math.max(0, share * whole - delay) / duration) }
+}
+
 /** Moves a value once. The browser moves its views by itself where it can. */
 export function timing(value: Animated.Value, motion: Timing): Animated.CompositeAnimation {
-  const way = { easing: Easing.inOut(Easing.ease), ...motion }
   const moving = value as unknown as MovingValue
-  const stepped = Animated.timing(value, { ...way, useNativeDriver: false })
+  const stepped = Animated.timing(value, { ...motion, useNativeDriver: false })
   return {
     ...stepped,
     start: (onEnd) =>
-      way.duration === 0 || needsSteps(moving) ? stepped.start(onEnd) : moving.animate(new BrowserMotion(way), onEnd),
+      motion.duration === 0 || needsSteps(moving)
+        ? stepped.start(onEnd)
+        : moving.animate(new BrowserMotion(withoutDelay(motion)), onEnd),
   }
 }
+
+/** Nobody knows a spring's end beforehand: it goes step by step. */
+export const spring = (value: Animated.Value, motion: Spring) =>
+  Animated.spring(value, { ...motion, useNativeDriver: false })

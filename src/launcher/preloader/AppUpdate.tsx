@@ -3,9 +3,10 @@ import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
+import { timing } from '#platform/motion'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { APPUPDATE } from '../core/LauncherFontSizes'
 import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
@@ -37,7 +38,7 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
   const [slide] = useState(() => new Animated.Value(500))
   const [hasAgreed, setAgreed] = useState(false)
   useEffect(() => {
-    Animated.timing(slide, { toValue: 0, duration: 300, useNativeDriver: USE_NATIVE_DRIVER }).start()
+    timing(slide, { toValue: 0, duration: 300 }).start()
   }, [slide])
 
   const choose = (now: boolean) => {
@@ -49,7 +50,7 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
   const { currentVersion, updateVersion, releaseNotes } = updateInfo
   const line = (sizes: typeof APPUPDATE.version1) => ({ fontSize: fontSizeOf(sizes) })
   return (
-    <Animated.View
+    <AnimatedView
       role="dialog"
       aria-label={texts.newUpdateAvailable.trim()}
       style={[styleOf(APP_UPDATE_STYLES, 'container'), { transform: [{ translateY: slide }] }]}
@@ -97,7 +98,7 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
               ))}
         </View>
       </View>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
+import { AnimatedView } from '#platform/animatedView'
+import { spring, timing } from '#platform/motion'
 import { StaticKey } from '../core/StaticKey'
 
 export type CustomAnimatedPageProps = {
@@ -15,10 +16,7 @@ export type CustomAnimatedPageProps = {
 export function CustomAnimatedPage({ movement, animate = true, children }: CustomAnimatedPageProps) {
   const [entrance] = useState(() => {
     const place = new Animated.Value(0)
-    const toPlace = { toValue: 1, useNativeDriver: USE_NATIVE_DRIVER }
-    const move = animate
-      ? Animated.spring(place, { ...toPlace, bounciness: 3 })
-      : Animated.timing(place, { ...toPlace, duration: 10 })
+    const move = animate ? spring(place, { toValue: 1, bounciness: 3 }) : timing(place, { toValue: 1, duration: 10 })
     return { place, move }
   })
   useEffect(() => {
@@ -31,7 +29,7 @@ export function CustomAnimatedPage({ movement, animate = true, children }: Custo
     inputRange: [0, 1],
     outputRange: [movement === 'open' ? width : -width, 0],
   })
-  return <Animated.View style={[styles.page, { transform: [{ translateX }] }]}>{children}</Animated.View>
+  return <AnimatedView style={[styles.page, { transform: [{ translateX }] }]}>{children}</AnimatedView>
 }
 
 const styles = StyleSheet.create({

@@ -3,8 +3,9 @@ import { Animated, Easing, StyleSheet, Text, View, type ViewStyle } from 'react-
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { CustomImageRender } from './CustomImageRender'
@@ -24,8 +25,7 @@ export function ToolTip({ ref }: { ref?: Ref<ToolTipHandle> }) {
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(leaving.current), [])
 
-  const slideTo = (toValue: number) =>
-    Animated.timing(slide, { toValue, duration: SLIDE, easing: Easing.linear, useNativeDriver: USE_NATIVE_DRIVER })
+  const slideTo = (toValue: number) => timing(slide, { toValue, duration: SLIDE, easing: Easing.linear })
 
   useImperativeHandle(ref, () => ({
     show(text, position = 'top', showIcon = false, iconType = 'tick') {
@@ -49,13 +49,13 @@ export function ToolTip({ ref }: { ref?: Ref<ToolTipHandle> }) {
   const icon = iconType === 'error' ? AUTHENTICATION_IMPORTER.alert_icon : AUTHENTICATION_IMPORTER.errorAlertIcon
   return (
     <View style={styles.layer} pointerEvents="none">
-      <Animated.View
+      <AnimatedView
         role="alert"
         style={[CUSTOM_TOOL_TIP_STYLE.box, placeOf(position), { transform: [{ translateY }] }]}
       >
         {showIcon && <CustomImageRender defaultImage={icon} style={styles.icon} />}
         <Text style={[CUSTOM_TOOL_TIP_STYLE.text, { width: showIcon ? '85%' : '95%' }]}>{text}</Text>
-      </Animated.View>
+      </AnimatedView>
     </View>
   )
 }

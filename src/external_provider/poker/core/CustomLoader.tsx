@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ActivityIndicator, Animated, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
@@ -47,9 +49,7 @@ export function CustomLoader({
       fade.setValue(1)
       return
     }
-    Animated.timing(fade, { toValue: 0, duration: 400, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start(
-      ({ finished }) => finished && setVisible(false),
-    )
+    timing(fade, { toValue: 0, duration: 400 }).start(({ finished }) => finished && setVisible(false))
   }, [showLoader, fade])
 
   const dimBehind = useEffectEvent((isLost: boolean) => {
@@ -72,7 +72,7 @@ export function CustomLoader({
   if (!isVisible) return null
   const opacity = fade.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0.8, 1] })
   return (
-    <Animated.View style={[style ?? styles.overlay, isDimmed && styles.dimmed, { opacity }]}>
+    <AnimatedView style={[style ?? styles.overlay, isDimmed && styles.dimmed, { opacity }]}>
       {!isDimmed && (
         <>
           <CustomImageRender defaultImage={PRELOADER.base_bg} resizeMode="cover" />
@@ -84,7 +84,7 @@ export function CustomLoader({
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
         <Text style={[styles.text, { fontSize: ResponsiveFontSize(12.64039199) }]}>{text}</Text>
       </View>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
@@ -8,7 +9,6 @@ import { useEvent } from '#shared/useEvent'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { useTimeline } from '#shared/views/useTimeline'
 import { u } from '../layout/sideways'
 import { SplitPotsStyle } from '../layout/SplitPotsStyle'
@@ -60,13 +60,7 @@ function useRoomForSecondBoard(table: GameDataService) {
   useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isTwice()))
   useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
   useEvent(table, PokerEventNames.BOARD_CARD, (hasSecondBoard: boolean) =>
-    Animated.timing(shift, {
-      toValue: hasSecondBoard ? 1 : 0,
-      duration: 400,
-      delay: 200,
-      easing: Easing.linear,
-      useNativeDriver: USE_NATIVE_DRIVER,
-    }).start(),
+    timing(shift, { toValue: hasSecondBoard ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
   )
   useEffect(() => () => shift.stopAnimation(), [shift])
   return Animated.multiply(shift, styleOf(SplitPotStyle, 'way'))

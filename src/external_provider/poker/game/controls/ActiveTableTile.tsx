@@ -1,6 +1,6 @@
-import { useEffect, useState } from 'react'
-import { Animated, Easing, Pressable, Text, View } from 'react-native'
-import { AnimatedView } from '#platform/animatedView'
+import { useState } from 'react'
+import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native'
+import { Blinking } from '#platform/blinking'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -10,14 +10,13 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
 import { sessions } from '#poker/services/table/GameDataService'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import { ActiveTableStyle, miniCardStyle } from './ActiveTableStyle'
 import { miniCard } from './miniCards'
 import { badgeText, potText } from './tileTexts'
 
 const { activeTableBg, inActiveTableBg } = ColorPalettesProvider.common.activeTable
-const HALF_BLINK_MS = 500
+const BLINK_MS = 1000
 
 type ActiveTableTileProps = {
   /** The shared record: it changes in place, and an event of the table's own tells so. */
@@ -69,7 +68,11 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
           { backgroundColor: isDark ? activeTableBg : inActiveTableBg },
         ]}
       >
-        {timerActive && !isInFront && <Blink colour={active ? activeTableBg : inActiveTableBg} />}
+        {timerActive && !isInFront && (
+          <Call
+            style={[styleOf(ActiveTableStyle, 'layer'), { backgroundColor: active ? activeTableBg : inActiveTableBg }]}
+          />
+        )}
         {cards.length ? (
           <View style={styleOf(ActiveTableStyle, 'cards')}>
             {cards.map((card, place) => (
@@ -112,20 +115,5 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
 }
 
 /** Calls the player back to a table that waits for him. */
-function Blink({ colour }: { colour: string }) {
-  const [opacity] = useState(() => new Animated.Value(0))
-  useEffect(() => {
-    if (reducedMotion.isOn) return opacity.setValue(1)
-    const fadeTo = (toValue: number) =>
-      Animated.timing(opacity, {
-        toValue,
-        duration: HALF_BLINK_MS,
-        easing: Easing.ease,
-        useNativeDriver: USE_NATIVE_DRIVER,
-      })
-    const blink = Animated.loop(Animated.sequence([fadeTo(1), fadeTo(0)]))
-    blink.start()
-    return () => blink.stop()
-  }, [opacity])
-  return <AnimatedView style={[styleOf(ActiveTableStyle, 'layer'), { opacity, backgroundColor: colour }]} />
-}
+const Call = ({ style }: { style: StyleProp<ViewStyle> }) =>
+  reducedMotion.isOn ? <View style={style} /> : <Blinking duration={BLINK_MS} style={style} />

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, type DimensionValue, type LayoutChangeEvent, Pressable, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -72,7 +73,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
           { backgroundColor: isToggledOn ? activeBackgroundColor : inActiveBackgroundColor },
         ]}
       >
-        <Animated.View
+        <AnimatedView
           onLayout={measureKnob}
           style={[
             styleOf(CustomSwitchStyles, 'knob'),
@@ -81,14 +82,14 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
             { transform: shift(track - knob - GAP) },
           ]}
         />
-        <Animated.View
+        <AnimatedView
           onLayout={measureLabel}
           style={[styleOf(CustomSwitchStyles, 'label'), { transform: shift(label - track + GAP) }]}
         >
           <Text numberOfLines={1} style={[styleOf(CustomSwitchStyles, 'text'), fontSize]}>
             {isToggledOn ? (look.activeText ?? 'ON') : (look.inActiveText ?? 'OFF')}
           </Text>
-        </Animated.View>
+        </AnimatedView>
       </View>
     </Pressable>
   )

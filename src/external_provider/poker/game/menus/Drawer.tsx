@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { moveTo } from '../moveTo'
 
@@ -35,13 +36,13 @@ export function Drawer({ label, from, style, tint, closed, children }: DrawerPro
   return (
     <View style={styles.layer}>
       <Pressable aria-label={`Close ${label}`} onPress={close} style={[styles.beside, { backgroundColor: tint }]} />
-      <Animated.View
+      <AnimatedView
         role="dialog"
         aria-label={label}
         style={[styles.panel, style, { opacity: shown, transform: [{ translateX }] }]}
       >
         {children(close)}
-      </Animated.View>
+      </AnimatedView>
     </View>
   )
 }

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -78,7 +79,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
         onPress={props.disableTintClick && !isBuyInpopup ? undefined : close}
         style={styles.tint}
       />
-      <Animated.View
+      <AnimatedView
         role="dialog"
         // A finger that slips beside a control would pull the table away.
         onStartShouldSetResponder={() => true}
@@ -96,7 +97,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
             </AnimatedButton>
           </View>
         )}
-      </Animated.View>
+      </AnimatedView>
     </KeyboardAvoidingView>
   )
 }

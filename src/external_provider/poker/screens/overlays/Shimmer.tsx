@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
+import { timing } from '#platform/motion'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { StaticKey } from '#poker/core/StaticKey'
 
 export type ShimmerProps = {
   circle?: boolean
@@ -36,12 +37,7 @@ export function Shimmer({
   useEffect(() => {
     if (!width) return
     const sweep = () =>
-      Animated.timing(offset, {
-        toValue: width + stripe,
-        duration: SWEEP_MS,
-        easing: Easing.inOut(Easing.linear),
-        useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
-      }).start(({ finished }) => {
+      timing(offset, { toValue: width + stripe, duration: SWEEP_MS, easing: Easing.linear }).start(({ finished }) => {
         if (!finished || disableLoop) return
         offset.setValue(-stripe)
         sweep()
@@ -59,7 +55,7 @@ export function Shimmer({
     <View style={[styles.frame, style]} onLayout={({ nativeEvent }) => measure(nativeEvent.layout)}>
       <View style={[styles.box, { width, height, backgroundColor, borderRadius: circle ? width / 2 : undefined }]}>
         {children}
-        <Animated.View
+        <AnimatedView
           style={{
             position: 'absolute',
             left: -stripe / 2,
@@ -75,7 +71,7 @@ export function Shimmer({
             end={{ x: 1, y: 0.5 }}
             style={StyleSheet.absoluteFill}
           />
-        </Animated.View>
+        </AnimatedView>
       </View>
     </View>
   )

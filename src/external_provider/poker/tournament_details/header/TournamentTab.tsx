@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
 import { points, textSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 type TournamentTabProps = {
@@ -21,8 +22,7 @@ export function TournamentTab({ details: { id, title, icon }, isSelected, onButt
   const [scale] = useState(() => new Animated.Value(1))
   useEffect(() => {
     if (!isSelected) return
-    const to = (toValue: number) =>
-      Animated.timing(scale, { toValue, duration: STEP_MS, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+    const to = (toValue: number) => timing(scale, { toValue, duration: STEP_MS })
     const pulse = Animated.sequence([to(0.84), Animated.delay(STEP_MS), to(1)])
     pulse.start()
     return () => {
@@ -38,12 +38,12 @@ export function TournamentTab({ details: { id, title, icon }, isSelected, onButt
       onPress={() => onButtonPress(id)}
       style={styles.press}
     >
-      <Animated.View style={[styles.tab, isSelected && styles.selected, { transform: [{ scale }] }]}>
+      <AnimatedView style={[styles.tab, isSelected && styles.selected, { transform: [{ scale }] }]}>
         <CustomImageRender defaultImage={icon.active} style={styles.icon} />
         <Text numberOfLines={1} style={[styles.title, isSelected && styles.selectedTitle]}>
           {title}
         </Text>
-      </Animated.View>
+      </AnimatedView>
     </Pressable>
   )
 }

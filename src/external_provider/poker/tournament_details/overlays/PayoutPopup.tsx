@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { Animated, Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -16,8 +18,7 @@ const FADE_OUT_MS = 150
 export function PayoutPopup() {
   const [data, setData] = useState<Payouts>()
   const [opacity] = useState(() => new Animated.Value(0))
-  const fade = (toValue: number, duration: number) =>
-    Animated.timing(opacity, { toValue, duration, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
+  const fade = (toValue: number, duration: number) => timing(opacity, { toValue, duration })
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PAYOUT_POPUP, (payouts: Payouts) => {
     setData(payouts)
     fade(1, FADE_IN_MS).start()
@@ -26,7 +27,7 @@ export function PayoutPopup() {
   if (!data) return null
   const { currency, totalPrize, rows } = data
   return (
-    <Animated.View style={[styles.layer, { opacity }]}>
+    <AnimatedView style={[styles.layer, { opacity }]}>
       <Pressable aria-label="Close payouts" onPress={close} style={styles.beside} />
       <View role="dialog" aria-label="Prize Pool" style={styles.card}>
         <View style={styles.titleRow}>
@@ -42,7 +43,7 @@ export function PayoutPopup() {
           ))}
         </ScrollView>
       </View>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

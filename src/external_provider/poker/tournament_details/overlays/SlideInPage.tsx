@@ -1,5 +1,7 @@
 import { type ReactNode, useState } from 'react'
-import { Animated, Easing, StyleSheet } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import type { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -24,12 +26,7 @@ export function SlideInPage({ event, label, onClose, slidesInLandscape = true, c
   const [position] = useState(() => new Animated.Value(0))
   useEvent(StaticKey.GLOBAL_EMITTER, event, (isOpen: boolean) => {
     if (isOpen) setVisible(true)
-    Animated.timing(position, {
-      toValue: isOpen ? 1 : 0,
-      duration: SLIDE_MS,
-      easing: Easing.inOut(Easing.ease),
-      useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
-    }).start(({ finished }) => {
+    timing(position, { toValue: isOpen ? 1 : 0, duration: SLIDE_MS }).start(({ finished }) => {
       if (!finished || isOpen) return
       onClose()
       setVisible(false)
@@ -39,9 +36,9 @@ export function SlideInPage({ event, label, onClose, slidesInLandscape = true, c
   const from = StaticKey.IS_LANDSCAPE && !slidesInLandscape ? 0 : StaticKey.SCREEN_DIMENSION.width
   const translateX = position.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
   return (
-    <Animated.View role="dialog" aria-label={label} style={[styles.page, { transform: [{ translateX }] }]}>
+    <AnimatedView role="dialog" aria-label={label} style={[styles.page, { transform: [{ translateX }] }]}>
       {children}
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

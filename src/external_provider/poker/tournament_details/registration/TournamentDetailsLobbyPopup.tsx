@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -43,10 +44,10 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
   return (
     <View style={styles.layer}>
-      <Animated.View style={[styles.fill, { opacity: shown }]}>
+      <AnimatedView style={[styles.fill, { opacity: shown }]}>
         <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, styles.tint]} />
-      </Animated.View>
-      <Animated.View role="dialog" aria-label="Info" style={[styles.sheet, { transform: [{ translateY }] }]}>
+      </AnimatedView>
+      <AnimatedView role="dialog" aria-label="Info" style={[styles.sheet, { transform: [{ translateY }] }]}>
         <PopupSheet title="Info">
           <View style={styles.close}>
             <CloseButton onPress={closePopup} />
@@ -64,7 +65,7 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
             {button !== undefined && <PopupButton text={button} onPress={onButtonPress} isWaiting={showLoader} />}
           </View>
         </PopupSheet>
-      </Animated.View>
+      </AnimatedView>
     </View>
   )
 }

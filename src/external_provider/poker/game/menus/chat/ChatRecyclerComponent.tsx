@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, FlatList, Pressable, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
@@ -62,14 +63,14 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
       {menu && (
         <>
           <Pressable aria-label="Close menu" onPress={chat.closeMenu} style={styleOf(ChatModuleStyle, 'besideMenu')} />
-          <Animated.View
+          <AnimatedView
             style={[
               styleOf(ChatModuleStyle, 'menuPlace'),
               { transform: [{ translateY: Animated.subtract(menu.top, scrolled) }] },
             ]}
           >
             <Menu onAction={chat.choose} />
-          </Animated.View>
+          </AnimatedView>
         </>
       )}
     </View>

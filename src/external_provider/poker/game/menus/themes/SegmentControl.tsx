@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Animated, Pressable, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
+import { spring } from '#platform/motion'
 import { styleOf } from '#poker/core/styleOf'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { TableThemePopupStyles } from './TableThemePopupStyles'
 
 type SegmentControlProps = { titles: string[]; selectedIndex: number; onIndexChanged: (index: number) => void }
@@ -11,8 +12,7 @@ export function SegmentControl({ titles, selectedIndex, onIndexChanged }: Segmen
   const [place] = useState(() => new Animated.Value(selectedIndex))
   const [width, setWidth] = useState(0)
   useEffect(() => {
-    const spring = { damping: 20, stiffness: 150, mass: 0.5, useNativeDriver: USE_NATIVE_DRIVER }
-    Animated.spring(place, { toValue: selectedIndex, ...spring }).start()
+    spring(place, { toValue: selectedIndex, damping: 20, stiffness: 150, mass: 0.5 }).start()
     return () => place.stopAnimation()
   }, [place, selectedIndex])
 
@@ -23,7 +23,7 @@ export function SegmentControl({ titles, selectedIndex, onIndexChanged }: Segmen
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={styleOf(TableThemePopupStyles, 'tabs')}
     >
-      <Animated.View
+      <AnimatedView
         style={[
           styleOf(TableThemePopupStyles, 'indicator'),
           { width: `${100 / titles.length}%`, transform: [{ translateX }] },

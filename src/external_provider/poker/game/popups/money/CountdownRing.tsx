@@ -1,7 +1,7 @@
 import { View } from 'react-native'
+import { ClosingRing } from '#platform/closingRing'
 import { styleOf } from '#poker/core/styleOf'
 import CountdownAnimation from '#poker/customer_build_config/animations/CountdownAnimation.json'
-import { CustomLottie } from '#shared/views/CustomLottie'
 import { PopupText } from '../PopupText'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 
@@ -15,7 +15,13 @@ type CountdownRingProps = {
 /** Seconds in a ring that runs out by itself, between the announcements too. */
 export const CountdownRing = ({ seconds, total, ringFrom }: CountdownRingProps) => (
   <View role="timer" style={styleOf(MoneyPopupStyles, 'ring')}>
-    <CustomLottie lottieFile={CountdownAnimation} currentValue={ringFrom} totalValue={total} duration={ringFrom} />
+    <ClosingRing
+      key={ringFrom}
+      document={CountdownAnimation}
+      total={total}
+      left={ringFrom || total}
+      isWaiting={ringFrom === 0}
+    />
     <PopupText isBold colour="money" size={[10.64039199, 18]}>
       {seconds}
     </PopupText>

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet, type ViewStyle } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -32,7 +33,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-100, 4] })
   const place: ViewStyle = StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }
   return (
-    <Animated.View
+    <AnimatedView
       role="status"
       style={[
         styles.box,
@@ -43,7 +44,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       <PopupText numberOfLines={2} size={[9.310342993, 14.55171109]}>
         {message}
       </PopupText>
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

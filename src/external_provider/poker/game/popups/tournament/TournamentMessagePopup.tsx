@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -39,7 +40,7 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
   useEffect(() => () => scale.stopAnimation(), [scale])
 
   return (
-    <Animated.View role="status" style={[styles.banner, bannerSize(messageId), { transform: [{ scale }] }]}>
+    <AnimatedView role="status" style={[styles.banner, bannerSize(messageId), { transform: [{ scale }] }]}>
       {messageId === BLINDS_UP ? (
         <>
           <PopupText isBold colour="money" size={[11.3, 22]}>
@@ -50,7 +51,7 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
       ) : (
         <PopupText size={[9.310342993, 16]}>{errorText}</PopupText>
       )}
-    </Animated.View>
+    </AnimatedView>
   )
 }
 

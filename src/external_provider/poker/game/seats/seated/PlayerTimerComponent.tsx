@@ -13,7 +13,7 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 import { ClosingRing } from '#platform/closingRing'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
-import { type Clock, isRunningOut } from './turnClock'
+import { beginsNow, type Clock, isRunningOut } from './turnClock'
 
 function runningClock(player: PlayerModel | undefined): Clock | undefined {
   const clock = player && clockOf(player.timerModel)
@@ -29,6 +29,8 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news: Clock) => {
     const sounds = SoundManager.getInstance()
     if (isOwn && isRunningOut(news)) sounds.playSound(SoundType.LAST_MOMENT)
+    // The time bank follows its turn without a pause.
+    if (beginsNow(news)) setRing((drawn) => drawn + 1)
     if (news.timeCounter > 0) return show(news)
     show(undefined)
     sounds.stopAllSounds()

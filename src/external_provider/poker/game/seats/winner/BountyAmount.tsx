@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, Easing, Text, type TextStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
@@ -9,7 +10,6 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
@@ -28,11 +28,10 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
   useEffect(() => {
     if (!isShown) return
     entrance.setValue(0)
-    const motion = Animated.timing(entrance, {
+    const motion = timing(entrance, {
       toValue: 1,
       duration: reducedMotion.isOn ? 0 : ENTRANCE,
       easing: Easing.out(Easing.back(1)),
-      useNativeDriver: USE_NATIVE_DRIVER,
     })
     motion.start()
     const end = setTimeout(() => show(0), ENTRANCE + STAY)

@@ -1,5 +1,7 @@
 import { useEffect, useReducer, useState } from 'react'
 import { Animated, Pressable, ScrollView, Text, TouchableOpacity, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
 import { GENERATE_LOBBY_MENU_LIST } from '#poker/core/menuLists'
@@ -13,6 +15,7 @@ import { onIconPress } from './menuActions'
 
 const { GLOBAL_EMITTER } = StaticKey
 const AWAY = -400
+const SLIDE_MS = 300
 
 /** Slides in at the left: the player with his money, his password, the way out. */
 export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () => void }) {
@@ -22,19 +25,17 @@ export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () =
   useEvent(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, redraw)
   useEvent(GLOBAL_EMITTER, PokerEventNames.AVATAR_UPDATE, setAvatar)
 
-  const slideTo = (toValue: number) =>
-    Animated.timing(offset, { toValue, duration: 300, useNativeDriver: StaticKey.USE_NATIVE_DRIVER })
-  useEffect(() => {
-    Animated.timing(offset, { toValue: 0, duration: 300, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
-  }, [offset])
+  useEffect(() => timing(offset, { toValue: 0, duration: SLIDE_MS }).start(), [offset])
   const close = () =>
-    Animated.sequence([slideTo(AWAY), Animated.delay(100)]).start(({ finished }) => finished && closeHamburgerMenu())
+    Animated.sequence([timing(offset, { toValue: AWAY, duration: SLIDE_MS }), Animated.delay(100)]).start(
+      ({ finished }) => finished && closeHamburgerMenu(),
+    )
 
   const { username = '', realBalance = 0 } = StaticKey.PROFILE_INFO_DATA ?? {}
   return (
     <View style={styleOf(HamburgerMenuStyles, 'layer')}>
       <Pressable aria-label="Close menu" onPress={close} style={styleOf(HamburgerMenuStyles, 'outside')} />
-      <Animated.View
+      <AnimatedView
         role="menu"
         style={[styleOf(HamburgerMenuStyles, 'panel'), { transform: [{ translateX: offset }] }]}
       >
@@ -64,7 +65,7 @@ export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () =
             {StaticKey.LOCALE_DATA.hamburgerMenu.buildVersion} {environment.packVersion}
           </Text>
         </ScrollView>
-      </Animated.View>
+      </AnimatedView>
     </View>
   )
 }

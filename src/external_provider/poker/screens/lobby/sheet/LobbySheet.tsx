@@ -1,5 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, type DimensionValue, Pressable, Text, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
+import { timing } from '#platform/motion'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -32,10 +34,9 @@ export function LobbySheet({ sheet, title, height, motion, shift = 0, onClose, c
   useEffect(() => {
     if (state === 'closed') return
     const isOpen = state === 'open'
-    const useNativeDriver = StaticKey.USE_NATIVE_DRIVER
     Animated.parallel([
-      Animated.timing(offset, { toValue: isOpen ? 0 : to, duration, useNativeDriver }),
-      Animated.timing(opacity, { toValue: isOpen ? 1 : 0, duration, useNativeDriver }),
+      timing(offset, { toValue: isOpen ? 0 : to, duration }),
+      timing(opacity, { toValue: isOpen ? 1 : 0, duration }),
     ]).start(({ finished }) => finished && !isOpen && sheet.closed())
   }, [state, sheet, offset, opacity, to, duration])
   useEffect(() => sheet.closed, [sheet])
@@ -45,7 +46,7 @@ export function LobbySheet({ sheet, title, height, motion, shift = 0, onClose, c
   return (
     <View style={[styleOf(LobbySheetStyle, 'layer'), { transform: [{ translateY: -shift }] }]}>
       <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
-      <Animated.View
+      <AnimatedView
         role="dialog"
         aria-label={title}
         style={[
@@ -65,7 +66,7 @@ export function LobbySheet({ sheet, title, height, motion, shift = 0, onClose, c
           </View>
         </View>
         {children}
-      </Animated.View>
+      </AnimatedView>
     </View>
   )
 }
