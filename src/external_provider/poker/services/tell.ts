@@ -27,6 +27,10 @@ export const showMessage = (message: string, onOkay?: () => void) => {
   tell('SHOW_MESSAGE', popup)
 }
 
+/** A line above whatever is open at the tables: what the player has asked for was not done. */
+export const tellRefusal = (text = popupTexts().server_error_txt) =>
+  tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
+
 /** Nobody can be signed out without the network. */
 export const showOffline = () => showMessage('No internet connection. Please try again.')
 

@@ -35,9 +35,9 @@ export function FooterInfoIcon({ table, record }: TableViewProps) {
 
   const openHistory = () => guarded(ClickHandler.HAND_HISTORY, () => showTablePopup(SHOW_HAND_HISTORY_POPUP, record))
   const openChat = () => {
-    const { playerType, chatBlock } = table.boardModel
+    const { playerType } = table.boardModel
     void table.loadAllChats({ userId: ownUserId(), roomId: record.roomId })
-    guarded(ClickHandler.CHAT, () => showTablePopup(SHOW_CHAT_POPUP, record, { playerType, chatBlock }))
+    guarded(ClickHandler.CHAT, () => showTablePopup(SHOW_CHAT_POPUP, record, { playerType }))
   }
   return (
     <View style={[styleOf(GameFooterIconsStyle, 'container'), passThrough]}>

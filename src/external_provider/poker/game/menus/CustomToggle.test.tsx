@@ -18,12 +18,16 @@ function toggle({ active = false, enabled = true, taken = true } = {}) {
   return { changes, tap: () => act(async () => void fireEvent.click(found)), text: () => found.textContent }
 }
 
-test('each tap turns the switch over and tells its owner', async () => {
+test('a tap turns the switch over and tells its owner; a second one waits until the answer is known', async () => {
+  jest.useFakeTimers()
   const { changes, tap, text } = toggle({ active: true })
   expect(text()).toBe('ON')
   await tap()
-  expect(text()).toBe('OFF')
   await tap()
+  expect(text()).toBe('OFF')
+  await act(() => jest.advanceTimersByTimeAsync(300))
+  await tap()
+  jest.useRealTimers()
   expect(changes).toEqual([
     [false, 'the row'],
     [true, 'the row'],

@@ -5,6 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { usePress } from '#shared/views/usePress'
 import { moveTo } from '../moveTo'
 import { CustomSwitchStyles } from './CustomSwitchStyles'
 
@@ -48,6 +49,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
     turn(isOn)
     if (!(await toggleCallback(isOn, item))) turn(!isOn)
   }
+  const press = usePress(flip, !toggleButtonStatus.enabled, { isStill: true })
   const shift = (distance: number) => [
     { translateX: position.interpolate({ inputRange: [0, 1], outputRange: [0, distance] }) },
   ]
@@ -62,7 +64,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
       aria-label={look.accessibilityLabel}
       disabled={!toggleButtonStatus.enabled}
       hitSlop={10}
-      onPress={() => void flip()}
+      onPress={press.onPress}
       style={[styleOf(CustomSwitchStyles, 'box'), look.width !== undefined && { width: look.width }]}
     >
       <View style={styleOf(CustomSwitchStyles, 'margin')} />

@@ -3,7 +3,6 @@ import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { GameCommonPopup, type GameCommonPopupProps } from './GameCommonPopup'
 
 type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 'popupHeight' | 'popupWidth'> & {
-  boardId: string
   /** Share of the game area, in portrait and in landscape. */
   height: readonly [portrait: number, landscape: number]
   /** Share of the game area in landscape; a phone held upright gives the whole width. */

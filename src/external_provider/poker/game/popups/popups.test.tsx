@@ -81,7 +81,7 @@ test.each([
 })
 
 test('a rebuy is answered once and goes a second after its last', async () => {
-  const rebuyRequest = jest.fn()
+  const rebuyRequest = jest.fn(() => Promise.resolve(true))
   const closePopupCB = jest.fn()
   const offer = { timeCounter: 2, totalTimerValue: 20, rebuyButton: true, doubleRebuyButton: true } as RebuyTimer
   const popup = (data: RebuyTimer) => <RebuyPopUp {...{ data, rebuyRequest, closePopupCB }} />

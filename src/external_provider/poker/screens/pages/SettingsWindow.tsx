@@ -6,16 +6,23 @@ import { BettingOptions } from '#poker/game/menus/betting/BettingOptions'
 import { TableThemes } from '#poker/game/menus/themes/TableThemes'
 
 /** A table saves them: this window has no connection. */
-const save = (themeObject: ThemeEngineObject) => tellLobby({ type: 'themeEngineObjectUpdate', themeObject })
+function save(changes: Partial<ThemeEngineObject>) {
+  const themeObject = Object.assign(StaticKey.THEME_ENGINE_OBJECT, changes)
+  tellLobby({ type: 'themeEngineObjectUpdate', themeObject })
+  return Promise.resolve()
+}
 
 /** Looks and bet buttons of all tables, in a window beside them. */
 export const SettingsWindow = () => (
   <View style={styles.window}>
     <View style={styles.half}>
-      <TableThemes themeEngineChangeRequest={save} />
+      <TableThemes themeEngineChangeRequest={(chosen) => void save(chosen)} />
     </View>
     <View style={styles.half}>
-      <BettingOptions themeEngineObject={StaticKey.THEME_ENGINE_OBJECT} updateThemeEngine={save} />
+      <BettingOptions
+        themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
+        updateThemeEngine={(change) => save(change(StaticKey.THEME_ENGINE_OBJECT))}
+      />
     </View>
   </View>
 )

@@ -6,6 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { LocalMessage } from '#poker/services/protocol/tableMessages'
+import { tell } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { EventEmitter } from '#shared/EventEmitter'
 import { emptyBoard } from './boardModel'
@@ -74,6 +75,7 @@ export class GameDataService extends Asking implements TableSession {
   /** Closes the table for good: no timer runs on, and late answers find nobody. */
   disconnectSocket = (boardId: string) => {
     this.isClosed = true
+    tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS, { boardId })
     this.connection.close()
     this.coreGameHandler.dispose()
     this.coreGameHandler.stopBuyInTimer()

@@ -3,7 +3,7 @@ import { onBBEmit, shouldShowStackInBB } from './bigBlinds'
 import { sessions } from './GameDataService'
 import { boardWith, tableWith } from './testing/scene'
 
-test('two quick taps ask twice and leave the amounts as they were', () => {
+test('two quick taps ask twice and leave the amounts as they were', async () => {
   jest.useFakeTimers()
   const { table, heard } = tableWith(boardWith({}))
   const asked: number[] = []
@@ -16,7 +16,7 @@ test('two quick taps ask twice and leave the amounts as they were', () => {
   onBBEmit('7')
   onBBEmit('7')
   expect(asked).toEqual([1])
-  jest.advanceTimersByTime(10)
+  await jest.advanceTimersByTimeAsync(10)
   expect(asked).toEqual([1, 0])
   expect(heard).toEqual([
     ['bbUpdate', 1],

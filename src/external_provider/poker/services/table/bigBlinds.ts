@@ -3,6 +3,7 @@ import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from './GameDataService'
+import { savePreferences } from './savePreferences'
 
 /** Whether stacks and bets are written in big blinds. */
 export const shouldShowStackInBB = () => environment.isShowBB && !!StaticKey.THEME_ENGINE_OBJECT.showBBDetails
@@ -11,9 +12,11 @@ export const shouldShowStackInBB = () => environment.isShowBB && !!StaticKey.THE
 export const onBBEmit = throttle(10, (boardId: string) => {
   const table = sessions.get(boardId)
   if (!table) return
-  const theme = StaticKey.THEME_ENGINE_OBJECT
-  theme.showBBDetails = theme.showBBDetails ? 0 : 1
-  void table.themeEngineRequest(theme)
-  // Cards that are being dealt would jump.
-  if (!StaticKey.IS_ANIMATING) table.emit(PokerEventNames.BB_UPDATE, theme.showBBDetails)
+  const show = () => {
+    // Cards that are being dealt would jump.
+    if (!StaticKey.IS_ANIMATING) table.emit(PokerEventNames.BB_UPDATE, StaticKey.THEME_ENGINE_OBJECT.showBBDetails)
+  }
+  const answer = savePreferences(table, ({ showBBDetails }) => ({ showBBDetails: showBBDetails ? 0 : 1 }))
+  show()
+  void answer.then((isTaken) => isTaken || show())
 })

@@ -49,6 +49,10 @@ test('the own seat comes first, with the own cards and the choice of cards to sh
   expect(board).toMatchObject({ sitoutJoinButton: true, enableSitOutInMenu: true })
 })
 
+test('a player who finds his table again in the break can still buy the add-on', () => {
+  expect(picture({ addonButtonShow: true }).addOnButton).toBe(true)
+})
+
 test('a blind mark lasts until its player has acted or folded', () => {
   const marks = [{}, { lastAction: 'CALLACTION' }, { userFold: true }].map((more, place) =>
     seat(place + 20, place, { bb: true, ...more }),

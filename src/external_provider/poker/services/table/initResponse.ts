@@ -132,6 +132,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
     lateReg: message.lateReg || 0,
   }
   board.tableSettings = settingsOf(message)
+  board.addOnButton = message.addonButtonShow
   board.sitoutStatus = !!own && message.sitOut
   board.enableSitOutInMenu = !!own
   board.sitoutJoinButton = !!own && own.seatModel.isSitOut

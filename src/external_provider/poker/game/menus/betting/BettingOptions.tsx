@@ -1,18 +1,20 @@
 import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import type { CustomBet, ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import type { PreferenceChange } from '#poker/services/table/savePreferences'
 import { tell } from '#poker/services/tell'
 import { PopupSheet } from '../../popups/PopupSheet'
 import { BettingOptionsStyles } from './BettingOptionsStyles'
 import { BettingsBlind } from './BettingsBlind'
 import { CustomDropdown } from './CustomDropdown'
 import { type PresetKind, withUnit } from './presetText'
-import { chooseBlind, choosePreset } from './savePresets'
 
 type BettingOptionsProps = {
   themeEngineObject: ThemeEngineObject
-  updateThemeEngine: (theme: ThemeEngineObject) => void
+  /** Done once the server has answered; what it has refused stands as before. */
+  updateThemeEngine: (change: PreferenceChange) => Promise<unknown>
 }
 
 /** The amounts behind the bet buttons. Each change is saved at once. */
@@ -20,6 +22,10 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
   // The server's answer brings a new record; the fields go on with the one they were opened for.
   const [theme] = useState(themeEngineObject)
   const { customBet, customBetOptionsPreFlop, customBetOptionsPostFlop } = theme
+  const save = async (change: (now: CustomBet) => Partial<CustomBet>) => {
+    await updateThemeEngine(({ customBet: now }) => ({ customBet: { ...now, ...change(now) } }))
+    return StaticKey.THEME_ENGINE_OBJECT.customBet
+  }
   const presets = (kind: PresetKind, title: string, options: string[]) => (
     <View style={styleOf(BettingOptionsStyles, kind)}>
       <Text style={styleOf(BettingOptionsStyles, 'title')}>{title}</Text>
@@ -31,9 +37,9 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
             options={options}
             dropDownIndex={index + 1}
             dropDownType={kind}
-            onChange={(change) => {
-              choosePreset(theme, change)
-              updateThemeEngine(theme)
+            onChange={async (option) => {
+              const stands = await save((now) => ({ [kind]: { ...now[kind], [index + 1]: option } }))
+              return String(stands[kind][index + 1])
             }}
           />
         ))}
@@ -59,10 +65,7 @@ export function BettingOptions({ themeEngineObject, updateThemeEngine }: Betting
         </View>
         <BettingsBlind
           blind={customBet.blind}
-          onBlindChangeUpdate={(blind) => {
-            chooseBlind(theme, blind)
-            updateThemeEngine(theme)
-          }}
+          onBlindChangeUpdate={async (blind) => (await save(() => ({ blind }))).blind}
         />
       </View>
     </PopupSheet>

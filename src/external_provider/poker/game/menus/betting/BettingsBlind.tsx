@@ -10,9 +10,9 @@ const BLINDS = [
   { name: 'Small Blind', value: 0 },
 ]
 
-type BettingsBlindProps = { blind: number; onBlindChangeUpdate: (blind: number) => void }
+type BettingsBlindProps = { blind: number; onBlindChangeUpdate: (blind: number) => Promise<number> }
 
-/** The step in which a bet is adjusted. */
+/** The step in which a bet is adjusted. After a change it shows what stands. */
 export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps) {
   const [chosen, setChosen] = useState(blind === 1 ? 1 : 0)
   return (
@@ -29,7 +29,7 @@ export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps
             aria-checked={value === chosen}
             onPress={() => {
               setChosen(value)
-              onBlindChangeUpdate(value)
+              void onBlindChangeUpdate(value).then(setChosen)
             }}
             style={styleOf(BettingOptionsStyles, value === chosen ? 'blindChosen' : 'blind')}
           >

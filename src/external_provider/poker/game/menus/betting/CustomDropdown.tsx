@@ -10,7 +10,6 @@ import { GAME_SETTINGS_LOBBY } from '#poker/customer_build_config/images/GAME_SE
 import { BettingOptionsStyles } from './BettingOptionsStyles'
 import { PresetController } from './PresetController'
 import type { PresetKind } from './presetText'
-import type { PresetChange } from './savePresets'
 
 type CustomDropdownProps = {
   value: string
@@ -18,17 +17,15 @@ type CustomDropdownProps = {
   /** The place of the button, from 1. */
   dropDownIndex: number
   dropDownType: PresetKind
-  onChange: (change: PresetChange) => void
+  /** Gives the preset that stands after the server's answer. */
+  onChange: (option: string) => Promise<string>
 }
 
 const LONGEST = 4
 
 /** One preset with the options for it. */
 export function CustomDropdown({ value, options, dropDownIndex, dropDownType, onChange }: CustomDropdownProps) {
-  const [preset] = useState(
-    () =>
-      new PresetController(dropDownType, value, options, (option) => onChange({ dropDownType, dropDownIndex, option })),
-  )
+  const [preset] = useState(() => new PresetController(dropDownType, value, options, onChange))
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.CLOSE_CUSTOM_BETTING, preset.closeList)
   const { text, isOpen } = useViewState(preset.view)
   const [caret, setCaret] = useState<{ start: number; end: number }>()

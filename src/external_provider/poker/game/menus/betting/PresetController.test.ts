@@ -6,9 +6,12 @@ const OPTIONS = {
   postFlop: ['25%', '50%', '100%', 'max'],
 }
 
-function field(kind: PresetKind, value: string, options = OPTIONS[kind]) {
+function field(kind: PresetKind, value: string, { options = OPTIONS[kind], isRefused = false } = {}) {
   const saved: string[] = []
-  const preset = new PresetController(kind, value, options, (option) => saved.push(option))
+  const preset = new PresetController(kind, value, options, async (option) => {
+    saved.push(option)
+    return isRefused ? value : option
+  })
   const shown = () => preset.view.current.text
   /** Empties the field and types key by key. */
   const enter = (text: string) => {
@@ -56,9 +59,18 @@ test('"max" stays as it is when the player only looks in', () => {
 })
 
 test('without options of the server any preset of the right form is good', () => {
-  const { enter, shown } = field('preFlop', '3x', [])
+  const { enter, shown } = field('preFlop', '3x', { options: [] })
   enter('8')
   expect(shown()).toBe('8x')
   enter('8.5')
   expect(shown()).toBe('8x')
+})
+
+test('a preset that the server refuses goes back, also after a second one', async () => {
+  const { preset, shown } = field('postFlop', '50%', { isRefused: true })
+  preset.pick('100%')
+  preset.pick('25%')
+  expect(shown()).toBe('25%')
+  await Promise.resolve()
+  expect(shown()).toBe('50%')
 })

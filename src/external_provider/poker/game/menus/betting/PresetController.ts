@@ -11,7 +11,8 @@ export class PresetController {
     private kind: PresetKind,
     private accepted: string,
     private options: string[],
-    private onChange: (option: string) => void,
+    /** Gives the preset that stands after the server's answer. */
+    private onChange: (option: string) => Promise<string>,
   ) {
     this.view = new ViewState<PresetView>({ text: accepted, isOpen: false })
   }
@@ -21,8 +22,12 @@ export class PresetController {
 
   pick = (option: string) => {
     this.accepted = option
-    this.view.show({ text: option, isOpen: false })
-    this.onChange(option)
+    this.show(option)
+    void this.onChange(option).then((stands) => {
+      if (stands === option || this.accepted !== option) return
+      this.accepted = stands
+      if (this.view.current.text === option) this.show(stands)
+    })
   }
 
   startTyping = () => this.show(withoutUnit(this.kind, this.view.current.text))

@@ -1,51 +1,39 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { useViewState } from '#shared/useViewState'
 import { DealMakingPopup } from '../../info/DealMakingPopup'
 import { GameStatModule } from '../../info/GameStatModule'
 import { HandHistoryPopup } from '../../info/HandHistoryPopup'
 import { TournamentMiniDetails } from '../../info/TournamentMiniDetails'
-import type { SharedPopupController } from './SharedPopupController'
 import { PopupFrame } from '../../popups/PopupFrame'
+import type { SharedViews } from './SharedViews'
 
 /** What can be read about a table and its tournament. */
-export function InformationPopups({ host }: { host: SharedPopupController }) {
-  const popups = useViewState(host.view)
-  const { table } = host
-  if (!table) return null
-  const { boardId, lobbyId } = popups
-  return (
-    <>
-      {popups.openHandHistory && (
-        <HandHistoryPopup
-          table={table}
-          lobbyId={lobbyId}
-          closePopup={() => host.close('openHandHistory')}
-          getHandHistoryInfoForPage={host.getHandHistoryInfoForPage}
-        />
-      )}
-      {popups.openDealMakingPopup && (
-        <PopupFrame
-          boardId={boardId}
-          height={[0.661576355, 0.820256776]}
-          closePopup={() => host.close('openDealMakingPopup')}
-        >
-          <DealMakingPopup
-            table={table}
-            title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
-            onCheck={(accept) => void table.sendDealMakingRequest(accept)}
-          />
-        </PopupFrame>
-      )}
-      {popups.openGameStats && (
-        <GameStatModule table={table} lobbyId={lobbyId} closeGameStatsPopup={() => host.close('openGameStats')} />
-      )}
-      {popups.openMiniDetails && (
-        <TournamentMiniDetails
-          table={table}
-          closeHamburgerMenu={() => host.close('openMiniDetails')}
-          onTablePressed={host.sendObserveTableRequest}
-        />
-      )}
-    </>
-  )
+export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'gameStats' | 'miniDetails'> = {
+  handHistory: ({ table, roomId, lobbyId }, host) => (
+    <HandHistoryPopup
+      table={table}
+      lobbyId={lobbyId}
+      closePopup={() => host.close('handHistory')}
+      // The page after the one that is shown, both counted from 1.
+      getHandHistoryInfoForPage={(page) => void table.handHistoryRequest(roomId, page + 1)}
+    />
+  ),
+  dealMaking: ({ table }, host) => (
+    <PopupFrame boardId={table.boardId} height={[0.661576355, 0.820256776]} closePopup={() => host.close('dealMaking')}>
+      <DealMakingPopup
+        table={table}
+        title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
+        onCheck={(accept) => void table.sendDealMakingRequest(accept)}
+      />
+    </PopupFrame>
+  ),
+  gameStats: ({ table, lobbyId }, host) => (
+    <GameStatModule table={table} lobbyId={lobbyId} closeGameStatsPopup={() => host.close('gameStats')} />
+  ),
+  miniDetails: (popup, host) => (
+    <TournamentMiniDetails
+      table={popup.table}
+      closeHamburgerMenu={() => host.close('miniDetails')}
+      onTablePressed={(boardId) => host.sendObserveTableRequest(popup, boardId)}
+    />
+  ),
 }

@@ -1,33 +1,55 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { useViewState } from '#shared/useViewState'
+import { savePreferences } from '#poker/services/table/savePreferences'
+import { PopupFrame } from '../../popups/PopupFrame'
+import { TooltipPopup } from '../../popups/notices/TooltipPopup'
 import { BettingOptions } from '../betting/BettingOptions'
 import { ChatModule } from '../chat/ChatModule'
 import { HandRankings } from '../HandRankings'
-import { PopupFrame } from '../../popups/PopupFrame'
-import type { SharedPopupController } from './SharedPopupController'
+import { SettingsMenu } from '../settings/SettingsMenu'
+import { HamburgerMenu } from '../side/HamburgerMenu'
+import { TableThemes } from '../themes/TableThemes'
+import type { SharedViews } from './SharedViews'
 
-/** What the player talks and plays with: the chat, the hands that win, his bet buttons. */
-export function PlayerPopups({ host }: { host: SharedPopupController }) {
-  const { boardId, roomId, playerType, ...popups } = useViewState(host.view)
-  const { table } = host
-  return (
-    <>
-      {popups.openChat && table && (
-        <ChatModule table={table} roomId={roomId} playerType={playerType} closePopup={() => host.close('openChat')} />
-      )}
-      {popups.openHandStrength && (
-        <PopupFrame boardId={boardId} height={[0.784482759, 0.95]} closePopup={() => host.close('openHandStrength')}>
-          <HandRankings />
-        </PopupFrame>
-      )}
-      {popups.openBettingOptions && (
-        <PopupFrame boardId={boardId} height={[0.9, 0.97]} closePopup={() => host.close('openBettingOptions')}>
-          <BettingOptions
-            themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
-            updateThemeEngine={host.updateThemeEngineBettingData}
-          />
-        </PopupFrame>
-      )}
-    </>
-  )
+const TOOLTIP_MS = 4000
+
+/** What the player talks and plays with: the menus, the chat, the hands that win, his look and his bet buttons. */
+export const playerPopups: SharedViews<
+  'menu' | 'theme' | 'settings' | 'chat' | 'handRankings' | 'bettingOptions' | 'tooltip'
+> = {
+  menu: (popup, host) => <HamburgerMenu host={host} at={popup} />,
+  theme: (popup, host) => (
+    <PopupFrame
+      boardId={popup.table.boardId}
+      height={[0.316502463, 0.75]}
+      closeBtnWidth={0.08}
+      closePopup={() => host.close('theme')}
+    >
+      <TableThemes
+        themeEngineChangeRequest={(chosen) => {
+          host.close('theme')
+          void savePreferences(popup.table, () => chosen)
+        }}
+      />
+    </PopupFrame>
+  ),
+  settings: (popup, host) => <SettingsMenu host={host} at={popup} />,
+  chat: ({ table, roomId, playerType }, host) => (
+    <ChatModule table={table} roomId={roomId} playerType={playerType} closePopup={() => host.close('chat')} />
+  ),
+  handRankings: (_popup, host) => (
+    <PopupFrame height={[0.784482759, 0.95]} closePopup={() => host.close('handRankings')}>
+      <HandRankings />
+    </PopupFrame>
+  ),
+  bettingOptions: (popup, host) => (
+    <PopupFrame boardId={popup.table.boardId} height={[0.9, 0.97]} closePopup={() => host.close('bettingOptions')}>
+      <BettingOptions
+        themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
+        updateThemeEngine={(change) => savePreferences(popup.table, change)}
+      />
+    </PopupFrame>
+  ),
+  tooltip: ({ text }, host) => (
+    <TooltipPopup message={text} delay={TOOLTIP_MS} closePopup={() => host.close('tooltip')} />
+  ),
 }

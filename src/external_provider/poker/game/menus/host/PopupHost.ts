@@ -1,27 +1,21 @@
-import { sessions } from '#poker/services/table/GameDataService'
 import { ViewState } from '#shared/ViewState'
+import { withPopup } from '../../popups/withPopup'
 import { showRoom } from './backdrop'
-import { noSharedPopups, type SharedPopups } from './sharedPopups'
+import { sharedNatures, sharedOrder, type SharedKind, type SharedPopup } from './sharedPopups'
 
-export type OpenPopup = { [Key in keyof SharedPopups]: Key extends `open${string}` ? Key : never }[keyof SharedPopups]
-
-/** Which shared popups are open, and the table that they are about. */
+/** The shared popups that are open, the lowest first. */
 export class PopupHost {
-  readonly view = new ViewState(noSharedPopups())
+  readonly view = new ViewState<readonly SharedPopup[]>([])
 
-  /** Nothing once it has been left: asking for its session would bring it back to life. */
-  get table() {
-    return sessions.get(this.view.current.boardId)
+  show = (popup: SharedPopup) => this.view.show(withPopup(this.view.current, popup, sharedOrder))
+  close = (...kinds: SharedKind[]) => this.closeWhere(({ kind }) => kinds.includes(kind))
+
+  protected closeWhere(goes: (popup: SharedPopup) => boolean) {
+    const { current: open } = this.view
+    if (!open.some(goes)) return
+    this.view.show(open.filter((popup) => !goes(popup)))
+    if (open.some((popup) => goes(popup) && sharedNatures[popup.kind].dims)) showRoom()
   }
 
-  change = (changes: Partial<SharedPopups>) => this.view.show({ ...this.view.current, ...changes })
-
-  /** Popups that dimmed the table. */
-  close = (popup: OpenPopup) => {
-    showRoom()
-    this.change({ [popup]: false })
-  }
-
-  showTooltip = (toolTipMessage: string) => this.change({ openToolTip: true, toolTipMessage })
-  closeSettingsMenu = () => this.change({ openSettings: false })
+  showTooltip = (text: string) => this.show({ kind: 'tooltip', text })
 }

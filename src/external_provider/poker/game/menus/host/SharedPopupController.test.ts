@@ -1,10 +1,12 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { exitTable, isExitTable, isLeaveSeat, leaveSeat } from './leaving'
+import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from './seatFeatures'
 import { SharedPopupController, type PopupOptions } from './SharedPopupController'
+import type { Where } from './sharedPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 const TOURNAMENT = 2
@@ -17,7 +19,6 @@ const REQUESTS = [
   'handHistoryRequest',
   'sendUsersGameStatisticsRequest',
   'sendObserveTableRequest',
-  'themeEngineRequest',
 ]
 
 /** An open table and the popups above it; the own player sits on the server's seat 4, if at all. */
@@ -38,10 +39,23 @@ function scene({ seated = true, lobbyId = 1 } = {}) {
   const stop = host.start()
   const ask = (kind: number, options: PopupOptions | boolean = {}, message?: unknown) =>
     StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, options, message)
-  const here = { status: true, boardId: '7', roomId: 7, lobbyId }
-  ask(Kind.SHOW_HAMBURGER_MENU, here)
-  return { host, board, asked, reply, ask, here, stop, popups: () => host.view.current }
+  const at: Where = { table, roomId: 7, lobbyId }
+  const open = () => host.view.current.map(({ kind }) => kind)
+  const tooltip = () => host.view.current.flatMap((popup) => (popup.kind === 'tooltip' ? [popup.text] : []))
+  return {
+    host,
+    at,
+    board,
+    asked,
+    reply,
+    ask,
+    here: { status: true, boardId: '7', roomId: 7, lobbyId },
+    stop,
+    open,
+    tooltip,
+  }
 }
+type Scene = ReturnType<typeof scene>
 
 afterEach(() => {
   sessions.clear()
@@ -51,131 +65,137 @@ afterEach(() => {
 
 test('whoever only watches leaves at once; whoever sits is asked first', () => {
   const watcher = scene({ seated: false })
-  watcher.host.exitTable()
+  exitTable(watcher.host, watcher.at)
   expect(watcher.asked).toEqual([['sendExitTableRequest', 7, '7']])
 
   const player = scene()
-  player.host.exitTable()
-  expect([player.popups().openExitTable, player.asked]).toEqual([true, []])
-  player.host.isExitTable('7', 7)
-  expect([player.popups().openExitTable, player.asked]).toEqual([false, [['sendExitTableRequest', 7, '7']]])
+  exitTable(player.host, player.at)
+  expect([player.open(), player.asked]).toEqual([['exitTable'], []])
+  isExitTable(player.host, player.at)
+  expect([player.open(), player.asked]).toEqual([[], [['sendExitTableRequest', 7, '7']]])
 })
 
 test('the own seat is given back by the number the server knows', () => {
-  const { host, asked, popups } = scene()
-  host.leaveSeat()
-  expect(popups().openLeaveSeat).toBe(true)
-  host.isLeaveSeat()
+  const { host, at, asked, open } = scene()
+  leaveSeat(host, at)
+  expect(open()).toEqual(['leaveSeat'])
+  isLeaveSeat(host, at)
   expect(asked).toEqual([['sendLeaveSeatRequest', { tableIndex: 4, isButtonTrigger: 1, roomId: 7 }]])
-  expect(popups().openLeaveSeat).toBe(false)
+  expect(open()).toEqual([])
 })
 
 test('while the table is being found again the question about the seat waits', () => {
-  const { host, asked, board, popups } = scene()
-  host.leaveSeat()
+  const { host, at, asked, board, open } = scene()
+  leaveSeat(host, at)
   board.players = []
-  host.isLeaveSeat()
-  expect([popups().openLeaveSeat, asked]).toEqual([true, []])
+  isLeaveSeat(host, at)
+  expect([open(), asked]).toEqual([['leaveSeat'], []])
 })
 
-test.each<[string, { seated?: boolean; lobbyId?: number }, (host: SharedPopupController) => unknown, string]>([
-  ['leaving no seat', { seated: false }, (host) => host.leaveSeat(), 'Leave seat will be available after take seat'],
-  ['a tournament seat', { lobbyId: TOURNAMENT }, (host) => host.leaveSeat(), 'Leave seat is not available in Tourneys'],
-  ['a straddle', {}, (host) => host.straddleRequest(true), 'Straddle will be available when game is start'],
-  ['sitting out', { seated: false }, (h) => h.updateSitOutToogle(true), 'Sitout will be available after take seat'],
-  ['muck', { seated: false }, (h) => h.updateAutoMuckToggle(true), 'Auto Muck will be available after take seat'],
+test.each<[string, { seated?: boolean; lobbyId?: number }, (scene: Scene) => unknown, string]>([
+  [
+    'leaving no seat',
+    { seated: false },
+    ({ host, at }) => leaveSeat(host, at),
+    'Leave seat will be available after take seat',
+  ],
+  [
+    'a tournament seat',
+    { lobbyId: TOURNAMENT },
+    ({ host, at }) => leaveSeat(host, at),
+    'Leave seat is not available in Tourneys',
+  ],
+  [
+    'a straddle',
+    {},
+    ({ host, at }) => straddleRequest(host, at, true),
+    'Straddle will be available when game is start',
+  ],
+  [
+    'sitting out',
+    { seated: false },
+    ({ host, at }) => updateSitOutToogle(host, at, true),
+    'Sitout will be available after take seat',
+  ],
+  [
+    'muck',
+    { seated: false },
+    ({ host, at }) => updateAutoMuckToggle(host, at, true),
+    'Auto Muck will be available after take seat',
+  ],
 ])('%s is refused with a reason, and nothing is sent', async (_what, table, act, reason) => {
-  const { host, asked, ask, here, popups } = scene(table)
-  ask(Kind.SHOW_SETTINGS_MENU, here)
-  await act(host)
-  expect(popups()).toMatchObject({ openToolTip: true, toolTipMessage: reason })
-  expect(asked).toEqual([])
-  expect(popups().openSettings).toBe(!reason.startsWith('Auto Muck'))
+  const shown = scene(table)
+  shown.ask(Kind.SHOW_SETTINGS_MENU, shown.here)
+  await act(shown)
+  expect(shown.tooltip()).toEqual([reason])
+  expect(shown.asked).toEqual([])
+  expect(shown.open().includes('settings')).toBe(!reason.startsWith('Auto Muck'))
 })
 
 test('a player in the hand may straddle', async () => {
-  const { host, board, asked } = scene()
+  const { host, at, board, asked } = scene()
   board.playerStatus = { isPlaying: true, playerInGame: true }
-  expect(await host.straddleRequest(true)).toBe(true)
+  expect(await straddleRequest(host, at, true)).toBe(true)
   expect(asked).toEqual([['straddleRequest', true, '7', 7]])
 })
 
 test('an automatic muck holds for the preferences too, and goes back when the server did not take it', async () => {
-  const { host, board, reply } = scene()
-  expect(await host.updateAutoMuckToggle(true)).toBe(true)
+  const { host, at, board, reply } = scene()
+  expect(await updateAutoMuckToggle(host, at, true)).toBe(true)
   expect(board.tableSettings[0]?.active).toBe(true)
   expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
   reply.err = 'not connected'
-  expect(await host.updateAutoMuckToggle(false)).toBe(false)
+  expect(await updateAutoMuckToggle(host, at, false)).toBe(false)
   expect(board.tableSettings[0]?.active).toBe(true)
 })
 
-test('the own turn closes what the player looks at, but neither question nor tooltip', () => {
-  const { host, ask, here, popups } = scene()
+test.each<[string, asked: PopupOptions | boolean, left: string[]]>([
+  ['the own turn closes what the player looks at, but neither question nor tooltip', true, ['exitTable', 'tooltip']],
+  [
+    'another table that has closed takes nothing along',
+    { boardId: '9' },
+    ['settings', 'exitTable', 'handHistory', 'chat', 'bettingOptions', 'tooltip'],
+  ],
+  ['a table that has closed takes its questions along', { boardId: '7' }, ['tooltip']],
+])('%s', (_rule, asked, left) => {
+  const { host, at, ask, here, open } = scene()
+  StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', active: true } as ActiveTableModel]
   for (const kind of [Kind.SHOW_CHAT_POPUP, Kind.SHOW_SETTINGS_MENU, Kind.SHOW_HAND_HISTORY_POPUP]) ask(kind, here)
   ask(Kind.SHOW_BETTING_OPTIONS, true, {})
-  host.exitTable()
+  exitTable(host, at)
   host.showTooltip('Sit down first')
-  ask(Kind.CLOSE_ALL_POPUPS, true)
-  const open = Object.entries(popups()).filter(([, value]) => value === true)
-  expect(open.map(([name]) => name)).toEqual(['openExitTable', 'openToolTip'])
+  ask(Kind.CLOSE_ALL_POPUPS, asked)
+  expect(open()).toEqual(left)
 })
 
-test('the history starts afresh and goes on with the next page', () => {
-  const { host, ask, here, asked } = scene()
+test('the history starts afresh', () => {
+  const { ask, here, asked } = scene()
   const before = StaticKey.HAND_HISTORY_MODEL_DATA
   ask(Kind.SHOW_HAND_HISTORY_POPUP, here)
-  host.getHandHistoryInfoForPage(2)
   expect(StaticKey.HAND_HISTORY_MODEL_DATA).not.toBe(before)
-  expect(asked).toEqual([
-    ['handHistoryRequest', 7, 1],
-    ['handHistoryRequest', 7, 3],
-  ])
-})
-
-test('presets are saved without what the server offers; a theme is saved whole', () => {
-  const { host, asked } = scene()
-  const theme = { ...defaultThemeEngineObject(), tableType: 3 }
-  host.updateThemeEngineBettingData(theme)
-  host.themeEngineChangeRequest(theme)
-  const [saved, whole] = asked.map(([, value]) => value as object)
-  expect(saved).toHaveProperty('tableType', 3)
-  expect(saved).not.toHaveProperty('customBetOptionsPreFlop')
-  expect(whole).toBe(theme)
+  expect(asked).toEqual([['handHistoryRequest', 7, 1]])
 })
 
 test('another table of the tournament is opened once, and never as the fifth', async () => {
-  const { host, asked } = scene({ lobbyId: TOURNAMENT })
+  const { host, at, asked } = scene({ lobbyId: TOURNAMENT })
   const told: unknown[][] = []
   for (const name of [PokerEventNames.SHOW_MESSAGE, PokerEventNames.ON_ACTIVE_TABLE_CLICK])
     StaticKey.GLOBAL_EMITTER.on(name, (value: unknown) => told.push([name, value]))
   const open = { boardId: '5T9' } as ActiveTableModel
   StaticKey.ACTIVE_TABLES_DATA = [open]
-  host.sendObserveTableRequest('5T9')
+  host.sendObserveTableRequest(at, '5T9')
   expect(told).toEqual([[PokerEventNames.ON_ACTIVE_TABLE_CLICK, open]])
-  host.sendObserveTableRequest('5T8')
+  host.sendObserveTableRequest(at, '5T8')
   expect(asked).toEqual([['sendObserveTableRequest', '8']])
   StaticKey.ACTIVE_TABLES_DATA = [open, open, open, open]
-  host.sendObserveTableRequest('5T6')
+  host.sendObserveTableRequest(at, '5T6')
   expect(told.at(-1)).toMatchObject([PokerEventNames.SHOW_MESSAGE, { message: 'Maximum Tables Reached' }])
   expect(asked).toHaveLength(1)
 })
 
-test('a table that closes takes its popups along, another one does not', () => {
-  const { ask, here, popups } = scene()
-  ask(Kind.SHOW_CHAT_POPUP, here)
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_TABLE_EXIT, 1)
-  expect(popups().openChat).toBe(true)
-  sessions.delete('7')
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_TABLE_EXIT, 0)
-  expect(popups().openChat).toBe(false)
-})
-
-test('a closed table is not brought back by a popup about it', () => {
-  const { host, popups, stop } = scene()
+test('nothing opens for a table that has been left', () => {
+  const { ask, here, open } = scene()
   sessions.clear()
-  host.exitTable()
-  expect(sessions.size).toBe(0)
-  stop()
-  expect(popups().boardId).toBe('0')
+  ask(Kind.SHOW_CHAT_POPUP, here)
+  expect(open()).toEqual([])
 })

@@ -1,4 +1,10 @@
 import type { Reply } from '#poker/services/protocol/envelope'
+import { reasonOf } from '#poker/services/table/toast'
+import { tellRefusal } from '#poker/services/tell'
 
-/** Whether the server has taken a change; a switch goes back when it has not. */
-export const isTaken = async (answer: Promise<Reply>) => !(await answer).err
+/** Whether the server has taken a change. A switch goes back when it has not, and the player reads why. */
+export async function isTaken(answer: Promise<Reply>) {
+  const reply = await answer
+  if (reply.err) tellRefusal(reasonOf(reply))
+  return !reply.err
+}

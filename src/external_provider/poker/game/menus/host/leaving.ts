@@ -1,24 +1,23 @@
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { isFilled } from '#poker/services/table/boardModel'
-import { sessions, type GameDataService } from '#poker/services/table/GameDataService'
+import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
 import type { PopupHost } from './PopupHost'
+import type { Where } from './sharedPopups'
 
-export const isSelfPlayerSeated = (table: GameDataService | undefined) => !!table && !!ownSeat(table.boardModel)
+export const isSelfPlayerSeated = (table: GameDataService) => !!ownSeat(table.boardModel)
 
 /** A watcher just goes; whoever sits is asked first, and so is he of whom nobody knows between two connections. */
-export function exitTable(host: PopupHost) {
-  const { boardId, roomId } = host.view.current
-  const board = host.table?.boardModel
-  if (board && isFilled(board) && !ownSeat(board)) isExitTable(host, boardId, roomId)
-  else host.change({ openExitTable: true })
+export function exitTable(host: PopupHost, at: Where) {
+  const board = at.table.boardModel
+  if (isFilled(board) && !ownSeat(board)) isExitTable(host, at)
+  else host.show({ ...at, kind: 'exitTable' })
 }
 
 /** The table closes once the server has let the player go. */
-export function isExitTable(host: PopupHost, boardId: string, roomId: number) {
-  void sessions.get(boardId)?.sendExitTableRequest(roomId, boardId)
-  host.close('openExitTable')
+export function isExitTable(host: PopupHost, { table, roomId }: Where) {
+  void table.sendExitTableRequest(roomId, table.boardId)
+  host.close('exitTable')
 }
 
 /** The browser's event of a page that is about to go. */
@@ -28,28 +27,23 @@ export type CloseEvent = { preventDefault(): void; returnValue: unknown }
  * The player closes the window of a table. While he sits there the browser asks him, and behind its question stands ours.
  * A watcher just goes: nobody can tell whether he only loads the page again.
  */
-export function exitPopupTable(host: PopupHost, { boardId, roomId }: ActiveTableModel, event: CloseEvent) {
-  if (!isSelfPlayerSeated(sessions.get(boardId))) return
+export function exitPopupTable(host: PopupHost, at: Where, event: CloseEvent) {
+  if (!isSelfPlayerSeated(at.table)) return
   event.preventDefault()
   event.returnValue = ''
-  host.change({ boardId, roomId, openExitTable: true })
+  host.show({ ...at, kind: 'exitTable' })
 }
 
-export function leaveSeat(host: PopupHost) {
-  if (host.view.current.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
-    host.showTooltip('Leave seat is not available in Tourneys')
-  else if (isSelfPlayerSeated(host.table)) host.change({ openLeaveSeat: true })
+export function leaveSeat(host: PopupHost, at: Where) {
+  if (at.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID) host.showTooltip('Leave seat is not available in Tourneys')
+  else if (isSelfPlayerSeated(at.table)) host.show({ ...at, kind: 'leaveSeat' })
   else host.showTooltip('Leave seat will be available after take seat')
 }
 
-export function isLeaveSeat(host: PopupHost) {
-  const { table } = host
+export function isLeaveSeat(host: PopupHost, { table, roomId }: Where) {
   // Between two connections nobody knows who sits where; the question stays until the player can be answered.
-  if (table && table.boardModel.players.length === 0) return
-  const seat = table && ownSeat(table.boardModel)
-  if (seat) {
-    const { tableIndex } = seat
-    void table.sendLeaveSeatRequest({ tableIndex, isButtonTrigger: 1, roomId: host.view.current.roomId })
-  }
-  host.close('openLeaveSeat')
+  if (table.boardModel.players.length === 0) return
+  const seat = ownSeat(table.boardModel)
+  if (seat) void table.sendLeaveSeatRequest({ tableIndex: seat.tableIndex, isButtonTrigger: 1, roomId })
+  host.close('leaveSeat')
 }

@@ -4,18 +4,17 @@ import { splitBoardId } from '#poker/services/table/boardId'
 import { hideLoader, popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { PopupHost } from './PopupHost'
+import type { Where } from './sharedPopups'
 
 /** Opens another table of the tournament to watch it, or brings it to the front. */
-export async function sendObserveTableRequest(host: PopupHost, boardId: string) {
-  const { table } = host
+export async function sendObserveTableRequest(host: PopupHost, { table }: Where, boardId: string) {
   const result = TableOpenValidator.getInstance().openTable(boardId)
-  host.close('openMiniDetails')
+  host.close('miniDetails')
   if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
   if (result === TableOpenResult.ALREADY_OPEN) {
     const open = StaticKey.ACTIVE_TABLES_DATA.find((record) => record.boardId === boardId)
     return void tell('ON_ACTIVE_TABLE_CLICK', open)
   }
-  if (!table) return
   showTableLoader('Initiating the game...')
   // The new table takes the loader down once it is drawn.
   const reply = await table.sendObserveTableRequest(splitBoardId(boardId).roomId)

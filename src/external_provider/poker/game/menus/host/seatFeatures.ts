@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { isTaken } from './isTaken'
 import { isSelfPlayerSeated } from './leaving'
 import type { PopupHost } from './PopupHost'
+import type { Where } from './sharedPopups'
 
 /** What only a seated player can ask for. Each says whether the change was taken. */
 
@@ -11,26 +12,21 @@ const refuse = (host: PopupHost, reason: string) => {
   return Promise.resolve(false)
 }
 
-export function straddleRequest(host: PopupHost, value: boolean) {
-  const { table } = host
-  const { boardId, roomId } = host.view.current
-  const isInHand = table?.boardModel.playerStatus.isPlaying && table.boardModel.playerStatus.playerInGame
-  return table && isSelfPlayerSeated(table) && isInHand
-    ? isTaken(table.straddleRequest(value, boardId, roomId))
+export function straddleRequest(host: PopupHost, { table, roomId }: Where, value: boolean) {
+  const { isPlaying, playerInGame } = table.boardModel.playerStatus
+  return isSelfPlayerSeated(table) && isPlaying && playerInGame
+    ? isTaken(table.straddleRequest(value, table.boardId, roomId))
     : refuse(host, 'Straddle will be available when game is start')
 }
 
-export function updateSitOutToogle(host: PopupHost, value: boolean) {
-  const { table } = host
-  return table && isSelfPlayerSeated(table)
-    ? isTaken(table.sitOutRequest(value, host.view.current.roomId))
+export const updateSitOutToogle = (host: PopupHost, { table, roomId }: Where, value: boolean) =>
+  isSelfPlayerSeated(table)
+    ? isTaken(table.sitOutRequest(value, roomId))
     : refuse(host, 'Sitout will be available after take seat')
-}
 
-export async function updateAutoMuckToggle(host: PopupHost, value: boolean) {
-  const { table } = host
-  if (!table || !isSelfPlayerSeated(table)) {
-    host.closeSettingsMenu()
+export async function updateAutoMuckToggle(host: PopupHost, { table, roomId }: Where, value: boolean) {
+  if (!isSelfPlayerSeated(table)) {
+    host.close('settings')
     return refuse(host, 'Auto Muck will be available after take seat')
   }
   const show = (autoMuck: boolean) => {
@@ -40,7 +36,7 @@ export async function updateAutoMuckToggle(host: PopupHost, value: boolean) {
     // The preferences are always saved whole, and would switch it back.
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
   }
-  const answer = isTaken(table.autoMuckRequest({ roomId: host.view.current.roomId, autoMuck: value }))
+  const answer = isTaken(table.autoMuckRequest({ roomId, autoMuck: value }))
   show(value)
   const taken = await answer
   if (!taken) show(!value)

@@ -1,64 +1,55 @@
-/** Which of the popups that all tables share are open, and for which table. */
-export type SharedPopups = {
-  boardId: string
-  roomId: number
-  lobbyId: number
-  openMenu: boolean
-  openSettings: boolean
-  openTheme: boolean
-  openExitTable: boolean
-  openLeaveSeat: boolean
-  openToolTip: boolean
-  toolTipMessage: string
-  openHandHistory: boolean
-  openGameStats: boolean
-  openMiniDetails: boolean
-  openChat: boolean
-  openHandStrength: boolean
-  openDealMakingPopup: boolean
-  openBettingOptions: boolean
+import type { GameDataService } from '#poker/services/table/GameDataService'
+
+/** The table that a popup was opened for. It takes its popups along when it closes or moves. */
+export type Where = { table: GameDataService; roomId: number; lobbyId: number }
+
+/** What each kind of popup shows that all open tables share. */
+type Contents = {
+  menu: Where
+  theme: Where
+  settings: Where
+  exitTable: Where
+  leaveSeat: Where
+  handHistory: Where
+  dealMaking: Where
+  gameStats: Where
+  miniDetails: Where
   /** 5 is a moderator of the chat. */
-  playerType: number
-  chatBlock: number
+  chat: Where & { playerType: number }
+  handRankings: { table?: undefined }
+  bettingOptions: Where
+  tooltip: { text: string; table?: undefined }
+}
+export type SharedKind = keyof Contents
+export type SharedPopupOf<Kind extends SharedKind> = { kind: Kind } & Contents[Kind]
+export type SharedPopup = { [Kind in SharedKind]: SharedPopupOf<Kind> }[SharedKind]
+
+type Nature = {
+  /** The launcher's room behind the table is dimmed too. */
+  dims?: true
+  /** While the game goes on: the player is being asked, or it goes by itself. */
+  stays?: true
+  takesNoTouch?: true
 }
 
-export const noSharedPopups = (): SharedPopups => ({
-  boardId: '0',
-  roomId: 0,
-  lobbyId: 0,
-  openMenu: false,
-  openSettings: false,
-  openTheme: false,
-  openExitTable: false,
-  openLeaveSeat: false,
-  openToolTip: false,
-  toolTipMessage: '',
-  openHandHistory: false,
-  openGameStats: false,
-  openMiniDetails: false,
-  openChat: false,
-  openHandStrength: false,
-  openDealMakingPopup: false,
-  openBettingOptions: false,
-  playerType: 0,
-  chatBlock: 0,
-})
+/** What follows from the kind of a popup. Later ones lie above earlier ones. */
+export const sharedNatures: Record<SharedKind, Nature> = {
+  menu: {},
+  theme: { dims: true },
+  settings: {},
+  exitTable: { dims: true, stays: true },
+  leaveSeat: { dims: true, stays: true },
+  handHistory: { dims: true },
+  dealMaking: { dims: true },
+  gameStats: { dims: true },
+  miniDetails: { dims: true },
+  chat: { dims: true },
+  handRankings: { dims: true },
+  bettingOptions: { dims: true },
+  tooltip: { stays: true, takesNoTouch: true },
+}
+export const sharedOrder = Object.keys(sharedNatures)
 
-/** What takes touches now. */
-export const touchedPopups = ({ openToolTip: _takesNone, ...popups }: SharedPopups) =>
-  Object.entries(popups).flatMap(([name, isOpen]) => (isOpen === true ? [name] : []))
-
-/** The game comes first: all go but a question that the player is being asked, and the tooltip. */
-export const withoutPopups = (popups: SharedPopups): SharedPopups => ({
-  ...popups,
-  openHandStrength: false,
-  openHandHistory: false,
-  openMenu: false,
-  openSettings: false,
-  openTheme: false,
-  openGameStats: false,
-  openMiniDetails: false,
-  openChat: false,
-  openDealMakingPopup: false,
-  openBettingOptions: false,
-})
+/** The popups that take touches. */
+export const touchedShared = (open: readonly SharedPopup[]) =>
+  open.flatMap(({ kind }) => (sharedNatures[kind].takesNoTouch ? [] : [kind]))

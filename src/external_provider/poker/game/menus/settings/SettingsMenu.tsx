@@ -2,21 +2,26 @@ import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import type { GameDataService } from '#poker/services/table/GameDataService'
 import { openSettingsWindow } from '#poker/desktop/OpenWindow'
 import { tell } from '#poker/services/tell'
 import { Drawer } from '../Drawer'
 import type { SharedPopupController } from '../host/SharedPopupController'
+import type { Where } from '../host/sharedPopups'
 import { SettingsMenuStyles } from './SettingsMenuStyles'
 import { SettingsPopUp } from './SettingsPopUp'
 import { showSettingsPopup } from './settingsRows'
 
 /** The player's switches for one table. */
-export function SettingsMenu({ host, table }: { host: SharedPopupController; table: GameDataService }) {
+export function SettingsMenu({ host, at }: { host: SharedPopupController; at: Where }) {
   // Taken once: what the server says meanwhile shows at the next opening.
-  const [rows] = useState(() => showSettingsPopup(table.boardModel))
+  const [rows] = useState(() => showSettingsPopup(at.table.boardModel))
   return (
-    <Drawer label="Settings" from={400} style={styleOf(SettingsMenuStyles, 'panel')} closed={host.closeSettingsMenu}>
+    <Drawer
+      label="Settings"
+      from={400}
+      style={styleOf(SettingsMenuStyles, 'panel')}
+      closed={() => host.close('settings')}
+    >
       {(close) => (
         <>
           <View style={styleOf(SettingsMenuStyles, 'header')}>
@@ -27,7 +32,7 @@ export function SettingsMenu({ host, table }: { host: SharedPopupController; tab
           {rows.length === 0 && <Text style={styleOf(SettingsMenuStyles, 'empty')}>No Data available</Text>}
           {rows.length > 0 && (
             <>
-              <SettingsPopUp host={host} list={rows} onBackPress={close} />
+              <SettingsPopUp host={host} at={at} list={rows} onBackPress={close} />
               <Pressable
                 role="button"
                 onPress={() => {

@@ -4,19 +4,20 @@ import { styleOf } from '#poker/core/styleOf'
 import type { TableSetting } from '#poker/services/table/boardModel'
 import { CustomToggle } from '../CustomToggle'
 import type { SharedPopupController } from '../host/SharedPopupController'
+import type { Where } from '../host/sharedPopups'
 import { menuPressed } from './menuPressed'
 import { SettingsMenuStyles } from './SettingsMenuStyles'
 
-type SettingsPopUpProps = { host: SharedPopupController; list: TableSetting[]; onBackPress: () => void }
+type SettingsPopUpProps = { host: SharedPopupController; at: Where; list: TableSetting[]; onBackPress: () => void }
 
 /** One line for each switch that the table offers. */
-export function SettingsPopUp({ host, list, onBackPress }: SettingsPopUpProps) {
+export function SettingsPopUp({ host, at, list, onBackPress }: SettingsPopUpProps) {
   const { sitOut } = StaticKey.LOCALE_DATA.gameSettingsList
   return list
     .filter(({ status }) => status)
     .map((row) => {
       const isSitOut = row.title === sitOut
-      const active = isSitOut ? !!host.table?.boardModel.sitoutStatus : !!row.active
+      const active = isSitOut ? at.table.boardModel.sitoutStatus : !!row.active
       return (
         <View key={row.id} style={styleOf(SettingsMenuStyles, 'row')}>
           <Text style={[styleOf(SettingsMenuStyles, 'title'), !row.enabled && styleOf(SettingsMenuStyles, 'disabled')]}>
@@ -29,7 +30,7 @@ export function SettingsPopUp({ host, list, onBackPress }: SettingsPopUpProps) {
               width="100%"
               fontSize={8.645318494}
               toggleButtonStatus={{ active, enabled: isSitOut || row.enabled }}
-              toggleCallback={(value, item) => menuPressed(host, value, item, onBackPress)}
+              toggleCallback={(value, item) => menuPressed(host, at, value, item, onBackPress)}
             />
           </View>
         </View>

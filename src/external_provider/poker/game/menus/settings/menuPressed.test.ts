@@ -1,6 +1,5 @@
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { StaticKey } from '#poker/core/StaticKey'
-import { sessions } from '#poker/services/table/GameDataService'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { SharedPopupController } from '../host/SharedPopupController'
 import { menuPressed } from './menuPressed'
@@ -27,15 +26,14 @@ function drawer(switchedOn: string[] = []) {
         return Promise.resolve(reply)
       },
     })
-  sessions.set('7', table)
   const host = new SharedPopupController()
-  host.change({ boardId: '7', roomId: 7, lobbyId: 1, openSettings: true })
+  const at = { table, roomId: 7, lobbyId: 1 }
   let isOpen = true
   return {
     board,
     asked,
     reply,
-    press: (title: string, value: boolean) => menuPressed(host, value, { title }, () => (isOpen = false)),
+    press: (title: string, value: boolean) => menuPressed(host, at, value, { title }, () => (isOpen = false)),
     on: () => board.tableSettings.filter(({ active }) => active).map(({ title }) => title),
     isOpen: () => isOpen,
   }
@@ -45,7 +43,6 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
   StaticKey.THEME_ENGINE_OBJECT = defaultThemeEngineObject()
 })
-afterEach(() => sessions.clear())
 
 test.each([
   ['Auto Rebuy', 'Double Rebuy', false],

@@ -1,22 +1,23 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/boardModel'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
+import { savePreferences } from '#poker/services/table/savePreferences'
 import { isTaken } from '../host/isTaken'
+import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../host/seatFeatures'
 import type { SharedPopupController } from '../host/SharedPopupController'
-import { savePreference } from '../savePreference'
+import type { Where } from '../host/sharedPopups'
 import { SHOW_BB } from './settingsRows'
 
 /** What a switch of the settings does. It tells whether the change was taken; some of them close the drawer. */
 export function menuPressed(
   host: SharedPopupController,
+  at: Where,
   value: boolean,
   { title }: Pick<TableSetting, 'title'>,
   onBackPress: () => void,
 ): Promise<boolean> {
-  const { table } = host
-  const { roomId, boardId } = host.view.current
+  const { table, roomId } = at
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
-  if (!table) return Promise.resolve(false)
 
   const updateTableSetting = (name: string, active: boolean) => {
     const row = table.boardModel.tableSettings.find((setting) => setting.title === name)
@@ -38,16 +39,16 @@ export function menuPressed(
 
   switch (title) {
     case texts.straddle:
-      return closing(host.straddleRequest(value))
+      return closing(straddleRequest(host, at, value))
     case texts.sitOut:
-      return closing(host.updateSitOutToogle(value))
+      return closing(updateSitOutToogle(host, at, value))
     case texts.autoMuck:
-      return host.updateAutoMuckToggle(value)
+      return updateAutoMuckToggle(host, at, value)
     case texts.showHand:
-      return savePreference(table, 'showHandStrength', value)
+      return savePreferences(table, () => ({ showHandStrength: value ? 1 : 0 }))
     case SHOW_BB:
     case texts.showStack:
-      onBBEmit(boardId)
+      onBBEmit(table.boardId)
       return Promise.resolve(true)
     case texts.autoRebuy:
       return closing(rebuy(false))

@@ -10,23 +10,29 @@ import { useEvent } from '#shared/useEvent'
 import hamburgerMenuGradientLine from '#poker/customer_build_config/assets/images/game/popups/hamburgerMenuGradientLine.png'
 import { Drawer } from '../Drawer'
 import type { SharedPopupController } from '../host/SharedPopupController'
+import type { Where } from '../host/sharedPopups'
 import { MenuBalanceAvatar } from '../MenuBalanceAvatar'
 import { GameHamburgerMenuStyles } from './GameHamburgerMenuStyles'
 import { HamburgerMenuList } from './HamburgerMenuList'
 import { onIconPress } from './menuActions'
 
 /** The menu of a table: its player, the ways out, looks, sound. */
-export function HamburgerMenu({ host }: { host: SharedPopupController }) {
+export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: Where }) {
   const [, redraw] = useReducer((times: number) => times + 1, 0)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, redraw)
 
-  const { lobbyId } = host.view.current
+  const { table, lobbyId } = at
   const { avatar, username = '', realBalance, practiceBalance } = StaticKey.PROFILE_INFO_DATA ?? {}
   const balance = lobbyId === StaticKey.LOBBY_PRACTICE_ID ? practiceBalance : realBalance
   const items =
     lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? GENERATE_TOURNAMENT_GAME_MENU_LIST() : GENERATE_GAME_MENU_LIST()
   return (
-    <Drawer label="Menu" from={-400} style={styleOf(GameHamburgerMenuStyles, 'panel')} closed={host.closeHamburgerMenu}>
+    <Drawer
+      label="Menu"
+      from={-400}
+      style={styleOf(GameHamburgerMenuStyles, 'panel')}
+      closed={() => host.close('menu')}
+    >
       {(close) => (
         <>
           <MenuBalanceAvatar avatar={avatar ?? ''} userName={username} balance={balance ?? ''} lobbyId={lobbyId} />
@@ -41,10 +47,10 @@ export function HamburgerMenu({ host }: { host: SharedPopupController }) {
             contentContainerStyle={styleOf(GameHamburgerMenuStyles, 'items_content')}
           >
             <HamburgerMenuList
-              table={host.table}
+              table={table}
               menuItemList={items}
               onIconPress={(title) => {
-                onIconPress(host, title, () => Vibration.vibrate())
+                onIconPress(host, at, title, () => Vibration.vibrate())
                 close()
               }}
             />

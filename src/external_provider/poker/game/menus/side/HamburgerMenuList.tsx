@@ -4,12 +4,12 @@ import type { GENERATE_GAME_MENU_LIST } from '#poker/core/menuLists'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { savePreferences } from '#poker/services/table/savePreferences'
 import { CustomToggle } from '../CustomToggle'
-import { savePreference } from '../savePreference'
 import { GameHamburgerMenuStyles } from './GameHamburgerMenuStyles'
 
 type HamburgerMenuListProps = {
-  table: GameDataService | undefined
+  table: GameDataService
   menuItemList: ReturnType<typeof GENERATE_GAME_MENU_LIST>
   onIconPress: (title: string) => void
 }
@@ -32,7 +32,7 @@ export function HamburgerMenuList({ table, menuItemList, onIconPress }: Hamburge
             <CustomImageRender defaultImage={icon} style={styleOf(GameHamburgerMenuStyles, 'icon')} />
             <Text style={styleOf(GameHamburgerMenuStyles, 'title')}>{title}</Text>
           </TouchableOpacity>
-          {preference && table && (
+          {preference && (
             <View style={styleOf(GameHamburgerMenuStyles, 'switch')}>
               <CustomToggle
                 item={preference}
@@ -40,7 +40,7 @@ export function HamburgerMenuList({ table, menuItemList, onIconPress }: Hamburge
                 width="100%"
                 fontSize={8.645318494}
                 toggleButtonStatus={{ active: StaticKey.THEME_ENGINE_OBJECT[preference] === 1, enabled: true }}
-                toggleCallback={(isOn) => savePreference(table, preference, isOn)}
+                toggleCallback={(isOn) => savePreferences(table, () => ({ [preference]: isOn ? 1 : 0 }))}
               />
             </View>
           )}

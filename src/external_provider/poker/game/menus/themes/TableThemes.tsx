@@ -11,11 +11,15 @@ import { SegmentControl } from './SegmentControl'
 import { TableThemePopupStyles } from './TableThemePopupStyles'
 import { THEME_CHOICES } from './themeChoices'
 
-type TableThemesProps = { themeEngineChangeRequest: (theme: ThemeEngineObject) => void }
+type TableThemesProps = {
+  /** Gets what was chosen, and nothing else. */
+  themeEngineChangeRequest: (chosen: Partial<ThemeEngineObject>) => void
+}
 
 /** Felt, card fronts and card backs of all tables. The tables change once the choice is applied. */
 export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
-  const [theme, setTheme] = useState(StaticKey.THEME_ENGINE_OBJECT)
+  const [choice, setChoice] = useState<Partial<ThemeEngineObject>>({})
+  const theme = { ...StaticKey.THEME_ENGINE_OBJECT, ...choice }
   const [tab, setTab] = useState(0)
   return (
     <PopupSheet title="Table Themes">
@@ -29,7 +33,7 @@ export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
               aria-label={`${title} ${index + 1}`}
               aria-checked={index === chosen(theme)}
               onPress={() => {
-                setTheme({ ...theme, ...choose(index) })
+                setChoice({ ...choice, ...choose(index) })
                 tell(event, index)
               }}
               style={[
@@ -47,7 +51,7 @@ export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
         </View>
       ))}
       <View style={styleOf(TableThemePopupStyles, 'footer')}>
-        <PopupButton text="Apply" onPress={() => themeEngineChangeRequest(theme)} />
+        <PopupButton text="Apply" onPress={() => themeEngineChangeRequest(choice)} />
       </View>
     </PopupSheet>
   )

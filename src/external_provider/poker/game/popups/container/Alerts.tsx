@@ -1,51 +1,40 @@
+import { LayoutView } from '#poker/desktop/LayoutView'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ActionPopup } from '../ActionPopup'
-import { closeSeatReserved, closeServerRestart, closeTableAlert, showFoldConfirmation } from './openings'
-import type { PopupController } from './PopupController'
-import type { PopupState } from './popupState'
+import { LocationPermissionPopup } from '../notices/LocationPermissionPopup'
+import type { PopupViews } from './PopupViews'
 
 const FOLD = 'You have an option to check.\nAre you sure you want to fold ?'
 
+const Notice = (props: { heading?: string; text: string; onOkay: () => void }) => (
+  <ActionPopup
+    viewFrom="game"
+    headingText={props.heading}
+    errorText={props.text}
+    showOkButton
+    onOkButtonPressed={props.onOkay}
+  />
+)
+
 /** Questions and notices in the middle of the table. */
-export function Alerts({ popups, controller }: { popups: PopupState; controller: PopupController }) {
-  const notices = [
-    { show: popups.serverRestart.show, text: popups.serverRestart.message, close: closeServerRestart },
-    {
-      show: popups.showReservedPopup,
-      heading: 'Alert',
-      text: 'Seat Already Reserved',
-      close: closeSeatReserved,
-    },
-    {
-      show: popups.showTableAlertMessage,
-      heading: 'Alert',
-      text: popups.tableAlertMessage,
-      close: closeTableAlert,
-    },
-  ]
-  return (
-    <>
-      {popups.foldActionPopUp && (
-        <ActionPopup
-          viewFrom="game"
-          errorText={FOLD}
-          showCancelButton
-          onCancelButtonPress={() => controller.change(showFoldConfirmation(false))}
-          showOkButton
-          onOkButtonPressed={controller.onPressedFold}
-        />
-      )}
-      {notices
-        .filter(({ show }) => show)
-        .map(({ heading, text, close }) => (
-          <ActionPopup
-            key={text}
-            viewFrom="game"
-            headingText={heading}
-            errorText={text}
-            showOkButton
-            onOkButtonPressed={() => controller.change(close)}
-          />
-        ))}
-    </>
-  )
+export const alerts: PopupViews<'fold' | 'serverRestart' | 'seatReserved' | 'alert' | 'layouts' | 'location'> = {
+  fold: (_popup, { controller }) => (
+    <ActionPopup
+      viewFrom="game"
+      errorText={FOLD}
+      showCancelButton
+      onCancelButtonPress={() => controller.close('fold')}
+      showOkButton
+      onOkButtonPressed={controller.onPressedFold}
+    />
+  ),
+  serverRestart: ({ text }, { controller }) => <Notice text={text} onOkay={() => controller.close('serverRestart')} />,
+  seatReserved: (_popup, { controller }) => (
+    <Notice heading="Alert" text="Seat Already Reserved" onOkay={() => controller.close('seatReserved')} />
+  ),
+  alert: ({ text }, { controller }) => <Notice heading="Alert" text={text} onOkay={() => controller.close('alert')} />,
+  layouts: (_popup, { table }) => (
+    <LayoutView onClosed={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, false)} />
+  ),
+  location: (_popup, { controller }) => <LocationPermissionPopup closePopup={controller.closeLocationPermission} />,
 }

@@ -6,6 +6,7 @@ import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/b
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { emptyTournamentMessageModel } from '#poker/services/table/tournament/notices'
 import { PopupController } from './PopupController'
+import { find, type PopupKind, put } from './popupState'
 import type { Told } from './reactions'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
@@ -21,6 +22,8 @@ function scene({ active = true, seated = false } = {}) {
     'joinTableRequest',
     'sendExitTableRequest',
     'sendRebuyRequest',
+    'manualRebuyRequest',
+    'sendAddonRequest',
   ])
     Object.assign(table, {
       [request]: (...values: unknown[]) => {
@@ -38,8 +41,9 @@ function scene({ active = true, seated = false } = {}) {
     record,
     table,
     stop,
-    popups: () => controller.view.current,
-    loseConnection: () => (err = 'not connected'),
+    open: () => controller.view.current.open.map(({ kind }) => kind),
+    shown: <Kind extends PopupKind>(kind: Kind) => find(controller.view.current, kind),
+    refuse: (reason: string) => (err = reason),
     tell: <Action extends keyof Told>(action: Action, told: Partial<Told[Action]>) =>
       table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, told),
     ask: (kind: number, ...values: unknown[]) => table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, ...values),
@@ -65,14 +69,10 @@ const notice = (message: Partial<TournamentMessageModel>) => ({
 })
 
 test('a tapped seat opens the buy-in, which can be closed once the seat is held', () => {
-  const { popups, tapSeat } = scene()
+  const { shown, tapSeat } = scene()
   tapSeat()
-  expect(popups()).toMatchObject({ openBuyIn: true, isBuyInCloseBtnEnabled: false })
-  expect(reserved().popups()).toMatchObject({
-    openBuyIn: true,
-    isBuyInCloseBtnEnabled: true,
-    storedBuyInInfo: { maxBuyIn: 200 },
-  })
+  expect(shown('buyIn')).toEqual({ kind: 'buyIn' })
+  expect(reserved().shown('buyIn')?.info).toMatchObject({ maxBuyIn: 200 })
 })
 
 test.each([
@@ -80,149 +80,246 @@ test.each([
   [125, 125],
   [30, 40],
 ])('with %d in his account a player is offered up to %d at a table from 40 to 200', (balance, maxBuyIn) => {
-  const { popups, board, bringToFront } = scene({ active: false })
+  const { shown, board, bringToFront } = scene({ active: false })
   Object.assign(board.buyInInfo, { active: true, balance, minBuyIn: 40, maxBuyIn: 200 })
   bringToFront()
-  expect(popups().storedBuyInInfo).toMatchObject({ maxBuyIn })
+  expect(shown('buyIn')?.info).toMatchObject({ maxBuyIn })
 })
 
 test('a reservation that is never answered does not lock the table', () => {
-  const { popups, tapSeat } = scene()
+  const { open, tapSeat } = scene()
   MultiClickHandler.getInstance().enable('seat', () => {})
   tapSeat()
   jest.advanceTimersByTime(20_000)
-  expect(popups()).toMatchObject({ openBuyIn: false, toastInfo: { show: true } })
+  expect(open()).toEqual(['toast'])
   expect(MultiClickHandler.getInstance().isClicked).toBe(false)
 })
 
-test.each([
-  [101, { showSufficentBalancePopup: true }],
-  [125, { showSufficentBalancePopup: true }],
-  [102, { showReservedPopup: true }],
-  [104, { serverRestart: { show: true, message: 'Why' } }],
-  [109, { showWarningAlert: true, tableAlertMessage: 'Why' }],
-  [7, { toastInfo: { show: true, message: 'Why' } }],
-])('a seat refused with %d says why, also after another refusal', (header, shown) => {
-  const { popups, board, tapSeat, tell } = scene()
+test.each<[number, PopupKind]>([
+  [101, 'addCash'],
+  [125, 'addCash'],
+  [102, 'seatReserved'],
+  [104, 'serverRestart'],
+  [109, 'warning'],
+  [7, 'toast'],
+])('a seat refused with %d says why, also after another refusal: %s', (header, popup) => {
+  const { open, board, tapSeat, tell } = scene()
   board.seatAlreadyReserved = true
   tapSeat()
   tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header, message: 'Why' })
-  expect(popups()).toMatchObject({ openBuyIn: false, ...shown })
+  expect(open()).toEqual([popup])
 })
 
 test('the reservation of another player opens and closes nothing', () => {
-  const { popups, tell } = reserved()
+  const { open, tell } = reserved()
   tell('UserSeatActionResponse', { userId: 5, actionPerformed: 'reservedcancelaction', header: 0 })
-  expect(popups().openBuyIn).toBe(true)
+  expect(open()).toEqual(['buyIn'])
 })
 
-test('a join that has not reached the server can be tried again', async () => {
-  const { controller, board, loseConnection, popups } = reserved()
+test('a join that the server has not taken can be tried again', async () => {
+  const { controller, board, refuse, shown } = reserved()
   const choice = { buyIn: 100, tableIndex: 4, autoTopup: false }
   expect(await controller.onBuyInPressed(choice)).toBe(true)
   expect(board.buyInInfo.active).toBe(false)
-  loseConnection()
+  refuse('Not now')
   expect(await controller.onBuyInPressed(choice)).toBe(false)
   expect(board.buyInInfo.active).toBe(true)
-  expect(popups()).toMatchObject({ openBuyIn: true, toastInfo: { show: true } })
+  expect([shown('buyIn') !== undefined, shown('toast')?.text]).toEqual([true, 'Not now'])
 })
 
-test('the answer to the join closes the buy-in, and a refusal is read', () => {
-  const { popups, tell } = reserved()
-  tell('JoinTableResponse', { errorCode: 3, errorMessage: 'Too late' })
-  expect(popups()).toMatchObject({ openBuyIn: false, showTableAlertMessage: true, tableAlertMessage: 'Too late' })
+test.each([
+  ['Too late', 'Too late'],
+  ['', 'Communication problem with server.Please try again'],
+])('the answer to the join closes the buy-in, and a refusal is read: "%s"', (errorMessage, text) => {
+  const { open, shown, tell } = reserved()
+  tell('JoinTableResponse', { errorCode: 3, errorMessage })
+  expect([open(), shown('alert')?.text]).toEqual([['alert'], text])
 })
 
 test('closing the buy-in gives the seat back', async () => {
-  const { controller, asked, popups } = reserved()
+  const { controller, asked, open } = reserved()
   await controller.closeBuyInPopUp()
   expect(asked).toEqual([['reserveSeatRequest', false, 4]])
-  expect(popups().openBuyIn).toBe(false)
+  expect(open()).toEqual([])
 })
 
 test('behind another table nothing opens; a seat still held brings the buy-in back', () => {
-  const { popups, board, tell, bringToFront } = scene({ active: false })
+  const { open, shown, board, tell, bringToFront } = scene({ active: false })
   tell('UserStandActionResponse', { userId: 42, eligibileToPlay: 1 })
-  expect(popups().openBuyIn).toBe(false)
   bringToFront()
-  expect(popups().openBuyIn).toBe(false)
+  expect(open()).toEqual([])
   bringToFront(false)
   board.buyInInfo.active = true
   bringToFront()
-  expect(popups()).toMatchObject({ openBuyIn: true, isBuyInCloseBtnEnabled: true })
+  expect(shown('buyIn')?.info).toBeDefined()
 })
 
-test('the own turn puts statistics away and leaves the top-up open', () => {
-  const { popups, tell, ask } = scene({ seated: true })
-  ask(Kind.SHOW_TOPUP_POPUP, true, {})
-  ask(Kind.SHOW_PLAYER_STATISTICS, true, OWN)
-  tell('TimeRemainResponse', { userId: 5 })
-  expect(popups().openStatistics).toBe(true)
-  tell('TimeRemainResponse', { userId: 42 })
-  expect(popups()).toMatchObject({ openStatistics: false, openTopupPopup: true })
+test('a seat that came from the waiting list while the player was in the lobby is offered as he enters', () => {
+  const { table, record, board, stop } = scene()
+  stop()
+  board.buyInInfo.active = true
+  const entered = new PopupController(table, record)
+  entered.start()
+  expect(find(entered.view.current, 'buyIn')?.info).toBeDefined()
+})
+
+/** Everything that can be open, and what is left after something has happened. */
+describe('of all popups', () => {
+  const timer = { seconds: 9, minutes: 0, messageId: 306, showPopup: true }
+  const message = notice({ messageId: 316 })
+  const offer = {} as never
+  const LOOKED_AT: PopupKind[] = ['break', 'banner', 'statistics', 'topup', 'fold', 'layouts']
+  const STAY: PopupKind[] = [
+    'buyIn',
+    'rebuy',
+    'manualRebuy',
+    'addOn',
+    'addCash',
+    'warning',
+    'serverRestart',
+    'seatReserved',
+    'alert',
+    'location',
+    'result',
+    'moved',
+    'toast',
+  ]
+
+  function everything() {
+    const table = scene({ seated: true })
+    const { board, controller } = table
+    board.buyInInfo.active = true
+    board.addOnButton = true
+    board.userActions.actionModel.show = true
+    board.rebuyTimer = { timeCounter: 9 } as RebuyTimer
+    for (const popup of [
+      { kind: 'break', timer },
+      { kind: 'banner', message },
+      { kind: 'buyIn' },
+      { kind: 'statistics', player: offer, initialTab: 0, selfEmojiOnly: false },
+      { kind: 'topup', info: {} },
+      { kind: 'fold', turn: board.turn },
+      { kind: 'layouts' },
+      { kind: 'rebuy', offer },
+      { kind: 'manualRebuy', offer },
+      { kind: 'addOn', offer },
+      { kind: 'addCash' },
+      { kind: 'warning', text: 'Closed' },
+      { kind: 'serverRestart', text: 'Soon' },
+      { kind: 'seatReserved' },
+      { kind: 'alert', text: 'Why' },
+      { kind: 'location' },
+      { kind: 'result', result: message },
+      { kind: 'moved' },
+      { kind: 'toast', text: 'Hello' },
+    ] as const)
+      controller.change(put(popup))
+    return table
+  }
+  type Scene = ReturnType<typeof everything>
+
+  test.each<[string, (table: Scene) => unknown, gone: PopupKind[]]>([
+    ['an action or a lost connection', ({ ask }) => ask(Kind.CLOSE_ALL_POPUPS), LOOKED_AT],
+    ['a promotional message', ({ tell }) => tell('PromotionalMessageResponse', {}), LOOKED_AT],
+    ['the own turn', ({ tell }) => tell('TimeRemainResponse', { userId: 42 }), ['statistics']],
+    ['the turn of another', ({ tell }) => tell('TimeRemainResponse', { userId: 5 }), []],
+    [
+      'an action without a seat held',
+      ({ board, ask }) => {
+        board.buyInInfo.active = false
+        ask(Kind.CLOSE_ALL_POPUPS)
+      },
+      [...LOOKED_AT, 'buyIn'],
+    ],
+    [
+      'the end of the turn, of the rebuy and of the add-on sale',
+      ({ board, tell }) => {
+        board.userActions.actionModel.show = false
+        board.rebuyTimer = []
+        board.addOnButton = false
+        tell('InitResponse', {})
+      },
+      ['fold', 'rebuy', 'addOn'],
+    ],
+  ])('%s closes what belongs to it', (_what, happen, gone) => {
+    const table = everything()
+    happen(table)
+    expect(new Set(table.open())).toEqual(new Set([...LOOKED_AT, ...STAY].filter((kind) => !gone.includes(kind))))
+  })
+
+  test('the result lies above every other, and a question is above the buy-in', () => {
+    const open = everything().open()
+    expect(open.slice(-3)).toEqual(['result', 'moved', 'toast'])
+    expect(open.indexOf('fold')).toBeGreaterThan(open.indexOf('buyIn'))
+  })
 })
 
 test('nobody is offered a larger top-up than he can pay', () => {
-  const { popups, ask } = scene({ seated: true })
+  const { shown, ask } = scene({ seated: true })
   ask(Kind.SHOW_TOPUP_POPUP, true, { balance: '500', maximumBuyIn: 1000 })
-  expect(popups().topupInfo.maximumBuyIn).toBe('500')
+  expect(shown('topup')?.info.maximumBuyIn).toBe('500')
   ask(Kind.SHOW_TOPUP_POPUP, true, { balance: 2000, maximumBuyIn: 1000 })
-  expect(popups().topupInfo.maximumBuyIn).toBe(1000)
-})
-
-test('the question whether to fold goes with the turn', () => {
-  const { popups, board, ask, tell } = scene({ seated: true })
-  board.userActions.actionModel.show = true
-  ask(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
-  tell('TimeRemainResponse', { userId: 42 })
-  expect(popups().foldActionPopUp).toBe(true)
-  board.userActions.actionModel.show = false
-  tell('WinnerResponse', { userId: 5 })
-  expect(popups().foldActionPopUp).toBe(false)
+  expect(shown('topup')?.info.maximumBuyIn).toBe(1000)
 })
 
 test('"Okay" to folding counts for the turn in which it was asked', () => {
-  const { popups, board, ask, asked, controller } = scene({ seated: true })
-  board.userActions.actionModel.show = true
-  for (const isNext of [false, true]) {
+  const { controller, open, board, asked, ask } = scene({ seated: true })
+  const okayInTurn = (turn: typeof board.turn) => {
     ask(Kind.SHOW_ISFOLD_ACTION_POPUP, true)
-    if (isNext) board.turn = { street: '2/0', isAnswered: false }
+    board.turn = turn
     controller.onPressedFold()
-    expect(popups().foldActionPopUp).toBe(false)
+    expect(open()).toEqual([])
   }
+  okayInTurn({ ...board.turn })
+  expect(asked).toEqual([])
+  okayInTurn(board.turn)
   expect(asked).toEqual([['foldRequest', 7]])
 })
 
-test('who has paid for a rebuy cannot leave the tournament by closing the popup', async () => {
-  const { popups, controller, tell } = scene({ seated: true })
-  const offer = { showPopup: true, timeCounter: 9 }
-  tell('RebuyAutoButtonResponse', offer)
-  expect(popups()).toMatchObject({ openReBuyPopUp: true, disableReBuyPopUpCloseBtn: false })
-  await controller.sendRebuyRequest(0)
-  tell('RebuyAutoButtonResponse', { ...offer, timeCounter: 8 })
-  expect(popups().disableReBuyPopUpCloseBtn).toBe(true)
-  tell('RebuyAutoButtonResponse', { showPopup: false, timeCounter: 7 })
-  expect(popups().openReBuyPopUp).toBe(true)
-  tell('RebuyAutoButtonResponse', { showPopup: true, timeCounter: 0 })
-  expect(popups().openReBuyPopUp).toBe(false)
-})
+describe('chips in a tournament', () => {
+  const rebuy = { showPopup: true, timeCounter: 9 } as RebuyTimer
 
-test.each(['behind another table', 'without a connection'])('a rebuy that ends %s locks nobody out', async (where) => {
-  const { popups, controller, board, tell, bringToFront } = scene({ seated: true })
-  const offer = { showPopup: true, timeCounter: 9 } as RebuyTimer
-  board.rebuyTimer = offer
-  tell('RebuyAutoButtonResponse', offer)
-  await controller.sendRebuyRequest(0)
-  bringToFront(false)
-  bringToFront()
-  expect(popups()).toMatchObject({ openReBuyPopUp: true, disableReBuyPopUpCloseBtn: true })
+  test('are offered for as long as the server counts', () => {
+    const { open, board, tell } = scene({ seated: true })
+    const count = (timer: Partial<RebuyTimer>) => {
+      board.rebuyTimer = { ...rebuy, ...timer }
+      tell('RebuyAutoButtonResponse', board.rebuyTimer)
+      return open()
+    }
+    expect(count({})).toEqual(['rebuy'])
+    expect(count({ timeCounter: 7, showPopup: false })).toEqual(['rebuy'])
+    expect(count({ timeCounter: 0 })).toEqual([])
+  })
 
-  const isBehind = where === 'behind another table'
-  if (isBehind) bringToFront(false)
-  board.rebuyTimer = isBehind ? [] : undefined
-  if (isBehind) bringToFront()
-  else tell('InitResponse', {})
-  expect(popups().openReBuyPopUp).toBe(false)
+  test('can no longer be had when the offer has ended behind another table', () => {
+    const { open, board, tell, bringToFront } = scene({ seated: true })
+    board.rebuyTimer = rebuy
+    board.addOnButton = true
+    tell('RebuyAutoButtonResponse', rebuy)
+    tell('AddonLoadResponse', { addonLoad: true })
+    bringToFront(false)
+    bringToFront()
+    expect(open()).toEqual(['rebuy', 'addOn'])
+    bringToFront(false)
+    board.rebuyTimer = []
+    board.addOnButton = false
+    bringToFront()
+    expect(open()).toEqual([])
+  })
+
+  test.each(['buyAgain', 'buyAddOn'] as const)('%s closes its popup once the server has taken it', async (buy) => {
+    const { controller, shown, open, board, refuse, tell } = scene({ seated: true })
+    board.addOnButton = true
+    tell('RebuyLoadResponse', { showPopup: true })
+    tell('AddonLoadResponse', { addonLoad: true })
+    refuse('Your balance is too low.')
+    expect(await controller[buy]()).toBe(false)
+    expect(open()).toEqual(['manualRebuy', 'addOn', 'toast'])
+    expect(shown('toast')?.text).toBe('Your balance is too low.')
+    refuse('')
+    expect(await controller[buy]()).toBe(true)
+    expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
+  })
 })
 
 describe('a tournament', () => {
@@ -231,9 +328,10 @@ describe('a tournament', () => {
     [21, 4000],
     [41, 7000],
   ])('shows a text of %d characters for %d ms', (length, messageCloseDelay) => {
-    const { popups, tell } = scene()
+    const { controller, open, tell } = scene()
     tell('TournamentMessageResponse', notice({ messageId: 316, message: 'x'.repeat(length) }))
-    expect(popups()).toMatchObject({ showTableMessage: true, messageCloseDelay })
+    expect(open()).toEqual(['banner'])
+    expect(controller.view.current).toMatchObject({ messageCloseDelay })
   })
 
   test.each([
@@ -244,35 +342,49 @@ describe('a tournament', () => {
   ])('when its message %d is closed (result read: %s) the player leaves %d times', (messageId, hasResult, times) => {
     const { controller, asked, tell } = scene()
     if (hasResult) tell('TournamentMessageResponse', notice({ messageId: 308, showResult: true }))
+    controller.close('result')
     tell('TournamentMessageResponse', notice({ messageId }))
     controller.onBannerClosed()
     expect(asked).toHaveLength(times)
   })
 
-  test.each([
-    [308, { resultInfo: { messageId: 308 } }],
-    [312, { showWarningAlert: true, tableAlertMessage: 'Hello' }],
-    [305, { showTableMessage: true }],
-    [316, { showTableMessage: false }],
-  ])('tells its missed message %d when the table comes to the front', (messageId, shown) => {
-    const { popups, board, tell, bringToFront } = scene({ active: false })
+  test.each<[number, PopupKind[]]>([
+    [308, ['result']],
+    [312, ['warning']],
+    [305, ['banner']],
+    [316, []],
+  ])('tells its missed message %d when the table comes to the front: %s', (messageId, popups) => {
+    const { controller, open, board, tell, bringToFront } = scene({ active: false })
     const missed = notice({ messageId, message: 'Hello' })
     if (messageId === 305) board.message = missed
     tell('TournamentMessageResponse', missed)
-    expect(popups()).toMatchObject({ showTableMessage: false, showWarningAlert: false })
+    expect(open()).toEqual([])
     bringToFront()
-    expect(popups()).toMatchObject({ ...shown, lastTournamentMessage: undefined, messageCloseDelay: 300 })
+    expect(open()).toEqual(popups)
+    expect(controller.view.current).toMatchObject({ lastTournamentMessage: undefined, messageCloseDelay: 300 })
+  })
+
+  test('shows the own result alone, and the table can be left from it', () => {
+    const { asked, controller, tell } = scene({ seated: true })
+    const closed: unknown[] = []
+    const hear = (...told: unknown[]) => void closed.push(told)
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+    expect(closed).toEqual([[Kind.CLOSE_ALL_POPUPS, { boardId: '7' }]])
+    controller.leaveTable()
+    expect(asked).toEqual([['sendExitTableRequest', 7, '7']])
   })
 
   test('counts its break down in place of the banner', () => {
-    const { popups, tell, ask } = scene()
+    const { open, tell, ask } = scene()
     const tick = (minutes: number, seconds: number, messageId = 306) =>
       ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes, seconds, messageId, showPopup: true })
     tell('TournamentMessageResponse', notice({ messageId: 316 }))
     tick(1, 0)
-    expect(popups()).toMatchObject({ showTourneyBreakTime: true, showTableMessage: false })
+    expect(open()).toEqual(['break'])
     tick(0, 1)
-    expect(popups().showTourneyBreakTime).toBe(false)
+    expect(open()).toEqual([])
   })
 
   test('tells the player at his new table that he was moved', () => {
@@ -281,6 +393,6 @@ describe('a tournament', () => {
     old.stop()
     const next = new PopupController(old.table, old.record)
     next.start()
-    expect(next.view.current.tableShiftNotice).toBe(true)
+    expect(find(next.view.current, 'moved')).toBeDefined()
   })
 })

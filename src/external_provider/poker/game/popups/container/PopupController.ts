@@ -6,17 +6,30 @@ import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableBackground } from '#poker/core/tableBackground'
 import { ViewState } from '#shared/ViewState'
-import type { BoardModel, BreakTimer, OwnTurn, PlayerModel } from '#poker/services/table/boardModel'
+import type { BoardModel, BreakTimer, PlayerModel, TournamentMessageModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
 import type { BuyIn } from '#poker/services/table/requests/seats'
 import { isOwn, ownUserId } from '#poker/services/table/self'
+import { reasonOf } from '#poker/services/table/toast'
+import type { Reply } from '#poker/services/protocol/envelope'
 import { popupTexts, tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { Handler } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../stickers'
 import * as open from './openings'
-import { isFramed, noPopups, type PopupState, type TopupInfo } from './popupState'
+import {
+  type Change,
+  drop,
+  dropLookedAt,
+  find,
+  isFramed,
+  noPopups,
+  type Popup,
+  type PopupKind,
+  put,
+  type TopupInfo,
+} from './popupState'
 import { popupReactions } from './reactions'
 import * as tournament from './tournamentPopups'
 
@@ -32,8 +45,6 @@ export class PopupController {
   readonly view = new ViewState(noPopups())
   private isInFront: boolean
   private answerTimer?: ReturnType<typeof setTimeout>
-  /** The turn in which he was asked whether to fold. */
-  private foldTurn?: OwnTurn
 
   constructor(
     private table: GameDataService,
@@ -50,16 +61,14 @@ export class PopupController {
       [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
       [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }: { message: string }) => this.toast(message)],
       [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
-      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.change(open.showLayouts(show))],
+      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.show({ kind: 'layouts' }, show)],
     ]
     for (const [name, handler] of heard) table.on(name, handler)
 
-    this.change(tournament.standingMessage(table.boardModel))
-    this.change((popups) => ({
-      ...popups,
-      lastTournamentMessage: table.boardModel.message,
-      tableShiftNotice: justMoved.delete(record),
-    }))
+    const { boardModel: board } = table
+    this.change((popups) => ({ ...tournament.standingMessage(board)(popups), lastTournamentMessage: board.message }))
+    if (this.isInFront) this.comeToFront()
+    this.show({ kind: 'moved' }, justMoved.delete(record))
     return () => {
       for (const [name, handler] of heard) table.off(name, handler)
       clearTimeout(this.answerTimer)
@@ -67,26 +76,29 @@ export class PopupController {
     }
   }
 
-  change = (change: open.Change) => {
+  change = (change: Change) => {
     const before = this.view.current
     this.view.show(change(before))
     const now = this.view.current
     if (isFramed(before) && !isFramed(now)) showPlainRoom()
-    if (now.openBuyIn && !before.openBuyIn) this.awaitReservation()
+    if (find(now, 'buyIn') && !find(before, 'buyIn')) this.awaitReservation()
+    // Nothing may lie over it, not even a question.
+    if (find(now, 'result') && !find(before, 'result'))
+      tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
   }
 
+  private show = (popup: Popup, isShown: boolean) => this.change(isShown ? put(popup) : drop(popup.kind))
+  close = (kind: PopupKind) => this.change(drop(kind))
   private toast = (message: string) => this.change(open.toast(message))
 
   // What happens at the table
 
   private onMessage = (board: BoardModel, action: string, told: object) => {
     if (action === SocketActions.TOURNAMENT_MESSAGE_RESPONSE)
-      this.change((popups) => ({ ...popups, lastTournamentMessage: told as PopupState['lastTournamentMessage'] }))
+      this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
     if (!this.isInFront) return
     if (action === SocketActions.TABLE_SHIFTING) justMoved.add(this.record)
-    // A late "Okay" would give up the next hand.
-    if (this.view.current.foldActionPopUp && !board.userActions.actionModel.show)
-      this.change(open.showFoldConfirmation(false))
+    if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
 
     const react = Object.hasOwn(popupReactions, action) && popupReactions[action as keyof typeof popupReactions]
     if (!react) return
@@ -101,12 +113,14 @@ export class PopupController {
   }
 
   private onChangeActiveStatus = (isInFront: boolean) => {
-    if (isInFront && !this.isInFront) {
-      const missed = this.view.current.lastTournamentMessage
-      if (missed && tournament.endsTable(missed)) this.leaveTable()
-      this.change(tournament.comeToFront(this.table.boardModel))
-    }
+    if (isInFront && !this.isInFront) this.comeToFront()
     this.isInFront = isInFront
+  }
+
+  private comeToFront() {
+    const missed = this.view.current.lastTournamentMessage
+    if (missed && tournament.endsTable(missed)) this.leaveTable()
+    this.change(tournament.comeToFront(this.table.boardModel))
   }
 
   /** What the table's other views ask for, whether or not the table is in front. */
@@ -114,22 +128,22 @@ export class PopupController {
     switch (kind) {
       case Kind.CLOSE_ALL_POPUPS:
         releaseGuard()
-        return this.change(open.closeAllPopups(flag))
+        return this.change(flag ? dropLookedAt(true) : open.closeAllPopups(this.table.boardModel))
       case Kind.SHOW_ISFOLD_ACTION_POPUP:
-        this.foldTurn = this.table.boardModel.turn
-        return this.change(open.showFoldConfirmation(flag))
+        return this.show({ kind: 'fold', turn: this.table.boardModel.turn }, flag)
       case Kind.SHOW_INSUFFICIENT_POPUP:
-        return this.change(open.showInsufficientBalance(flag))
+        this.close('topup')
+        return this.show({ kind: 'addCash' }, flag)
       case Kind.SHOW_PLAYER_STATISTICS:
         return this.change(open.openStatistics(data as PlayerModel))
       case Kind.SHOW_STICKERS_POPUP:
         return this.change(open.openStatistics(data as PlayerModel, { initialTab: 1, selfEmojiOnly: true }))
       case Kind.SHOW_TOPUP_POPUP:
-        return this.change(flag ? open.openTopup(data as TopupInfo) : open.closeTopup)
+        return this.change(flag ? open.openTopup(data as TopupInfo) : drop('topup'))
       case Kind.TOURNEY_BREAKS_TIMER:
         return this.change(tournament.tickBreak(data as BreakTimer))
       case Kind.SHOW_LOCATION_PERMISSION_POPUP:
-        return this.change((popups) => ({ ...popups, showlocationPermissionPopup: flag }))
+        return this.show({ kind: 'location' }, flag)
     }
   }
 
@@ -139,10 +153,10 @@ export class PopupController {
   private awaitReservation() {
     clearTimeout(this.answerTimer)
     this.answerTimer = setTimeout(() => {
-      const { openBuyIn, storedBuyInInfo } = this.view.current
-      if (!openBuyIn || storedBuyInInfo) return
+      const popup = find(this.view.current, 'buyIn')
+      if (!popup || popup.info) return
       releaseGuard()
-      this.change(open.closeBuyIn)
+      this.close('buyIn')
       this.toast(popupTexts().server_error_txt)
     }, ANSWER_WITHIN)
   }
@@ -151,85 +165,85 @@ export class PopupController {
   closeBuyInPopUp = async () => {
     const { active, tableIndex } = this.table.boardModel.buyInInfo
     if (active) await this.table.reserveSeatRequest(false, tableIndex)
-    this.change(open.closeBuyIn)
+    this.close('buyIn')
   }
 
-  /** False when the server has not heard of it, so that the player can try again. */
+  // Money. Each tells whether the server has taken the order; what it has not can be tried again.
+
+  private isTaken(reply: Reply) {
+    if (reply.err) this.toast(reasonOf(reply))
+    return !reply.err
+  }
+
   onBuyInPressed = async (choice: BuyIn) => {
     const { buyInInfo } = this.table.boardModel
     buyInInfo.active = false
-    const { err } = await this.table.joinTableRequest(choice)
-    if (!err) return true
-    buyInInfo.active = true
-    this.toast(popupTexts().server_error_txt)
-    return false
+    const isTaken = this.isTaken(await this.table.joinTableRequest(choice))
+    if (!isTaken) buyInInfo.active = true
+    return isTaken
+  }
+
+  private get topupTable() {
+    return find(this.view.current, 'topup')?.info.tableId ?? this.record.roomId
+  }
+  sendTopupAmount = async (amount: number) => this.isTaken(await this.table.sendTopupRequest(this.topupTable, amount))
+
+  /** The player has read the server's notice; the next offer comes without it. */
+  confirmTopup = () => {
+    const { topupTable } = this
+    this.change(open.openTopup())
+    void this.table.topupLoadRequest(topupTable, true)
+  }
+
+  /** 0 rebuy, 1 double rebuy. The server's next word closes the offer. */
+  sendRebuyRequest = async (answer: number) =>
+    this.isTaken(await this.table.sendRebuyRequest(answer, this.record.roomId))
+
+  buyAgain = async () => this.closeTaken('manualRebuy', await this.table.manualRebuyRequest(this.record.roomId))
+  buyAddOn = async () => this.closeTaken('addOn', await this.table.sendAddonRequest(this.record.roomId))
+
+  private closeTaken(kind: PopupKind, reply: Reply) {
+    const isTaken = this.isTaken(reply)
+    if (isTaken) this.close(kind)
+    return isTaken
+  }
+
+  /** Money is brought in outside the table. */
+  onAddCashPressed = () => {
+    this.change(drop('addCash', 'topup'))
+    tell('OPERATIONAL_INTEGRATION', 'deposit')
   }
 
   // Other popups
 
   /** Said about another turn, it would give up the next hand. */
   onPressedFold = () => {
-    if (this.foldTurn === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)
-    this.change(open.showFoldConfirmation(false))
-  }
-
-  /** False when the server has not heard of it. */
-  sendTopupAmount = async (amount: number) => {
-    const { tableId = this.record.roomId } = this.view.current.topupInfo
-    const { err } = await this.table.sendTopupRequest(tableId, amount)
-    if (err) this.toast(popupTexts().server_error_txt)
-    return !err
-  }
-
-  /** The player has read the server's notice; the next offer comes without it. */
-  confirmTopup = () => {
-    const { tableId = this.record.roomId } = this.view.current.topupInfo
-    this.change(open.openTopup())
-    void this.table.topupLoadRequest(tableId, true)
-  }
-
-  /** Money is brought in outside the table. */
-  onAddCashPressed = () => {
-    this.change(open.showInsufficientBalance(false))
-    tell('OPERATIONAL_INTEGRATION', 'deposit')
+    const isAbout = find(this.view.current, 'fold')?.turn
+    if (isAbout === this.table.boardModel.turn) void this.table.foldRequest(this.record.roomId)
+    this.close('fold')
   }
 
   closeLocationPermission = () => {
     releaseGuard()
-    this.change((popups) => ({ ...popups, showlocationPermissionPopup: false }))
+    this.close('location')
   }
 
   onClickEmoji = (player: PlayerModel, id: number) => {
     const { table } = this
     const own = ownSeat(table.boardModel)
-    if (this.view.current.statisticsSelfEmojiOnly || isOwn(player.userId)) sendSelfEmojiRequest(table, id)
+    if (find(this.view.current, 'statistics')?.selfEmojiOnly || isOwn(player.userId)) sendSelfEmojiRequest(table, id)
     else if (own) void table.sendThrowableEmojiRequest(own.tableIndex, player.tableIndex, id)
-  }
-
-  /** 0 rebuy, 1 double rebuy, -1 leave the tournament. */
-  sendRebuyRequest = async (answer = -1) => {
-    this.change((popups) => ({ ...popups, disableReBuyPopUpCloseBtn: true }))
-    const { err } = await this.table.sendRebuyRequest(answer, this.record.roomId)
-    if (!err) return
-    this.change(open.showRebuy(false))
-    this.toast(popupTexts().server_error_txt)
   }
 
   // Leaving
 
   leaveTable = () => void this.table.sendExitTableRequest(this.record.roomId, this.record.boardId)
 
-  /** The result is read. A player who still has a seat stays. */
-  exitTable = () => {
-    if (ownSeat(this.table.boardModel)) this.toast('You still have a seat at this table.')
-    else this.leaveTable()
-  }
-
-  /** A banner has gone, by itself or by a tap; some end the table. */
+  /** A banner has gone by itself; some end the table. */
   onBannerClosed = () => {
-    const { tableMessage, resultInfo } = this.view.current
-    if (tableMessage && tournament.endsTable(tableMessage, !!resultInfo)) this.leaveTable()
-    this.change(tournament.showBanner(false))
+    const banner = find(this.view.current, 'banner')
+    if (banner && tournament.endsTable(banner.message, this.view.current.hasResult)) this.leaveTable()
+    this.change(tournament.closeBanner)
   }
 }
 

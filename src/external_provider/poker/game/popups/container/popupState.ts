@@ -2,11 +2,13 @@ import type { Num } from '#poker/core/num'
 import type {
   BreakTimer,
   BuyInInfo,
+  OwnTurn,
   PlayerModel,
   RebuyTimer,
   TournamentMessageModel,
 } from '#poker/services/table/boardModel'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
+import { withPopup } from '../withPopup'
 
 /** What may be added to the own stack; empty while the server is asked. */
 export type TopupInfo = {
@@ -20,120 +22,116 @@ export type TopupInfo = {
   blind?: string
 }
 
-/** Which popups of one table are open, and what they show. */
-export type PopupState = {
-  /** Something is open that a tap on an action button closes. */
-  popupOpen: boolean
+/** What each kind of popup shows. */
+type Contents = {
+  break: { timer: BreakTimer }
+  banner: { message: TournamentMessageModel }
+  /** The reservation brings the info; until then it waits, and cannot be closed. */
+  buyIn: { info?: BuyInInfo }
+  /** Emoji may go to the own seat alone. */
+  statistics: { player: PlayerModel; initialTab: number; selfEmojiOnly: boolean }
+  rebuy: { offer: RebuyTimer }
+  manualRebuy: { offer: ManualRebuyModel }
+  addOn: { offer: AddonLoadModel }
+  topup: { info: TopupInfo }
+  addCash: object
+  /** Its one button leaves the table. */
+  warning: { text: string }
+  /** Asked about one turn of his. */
+  fold: { turn: OwnTurn }
+  serverRestart: { text: string }
+  seatReserved: object
+  alert: { text: string }
   /** The menu that arranges the windows of all tables. */
-  showLayouts: boolean
+  layouts: object
+  location: object
+  result: { result: TournamentMessageModel }
+  moved: object
+  toast: { text: string }
+}
+export type PopupKind = keyof Contents
+export type PopupOf<Kind extends PopupKind> = { kind: Kind } & Contents[Kind]
+export type Popup = { [Kind in PopupKind]: PopupOf<Kind> }[PopupKind]
 
-  openBuyIn: boolean
-  isBuyInCloseBtnEnabled: boolean
-  /** Comes with the reservation; the buy-in waits for it. */
-  storedBuyInInfo?: BuyInInfo
-  showReservedPopup: boolean
-  showSufficentBalancePopup: boolean
-  showlocationPermissionPopup: boolean
+type Nature = {
+  /** Slides up in a frame; meanwhile the launcher's room behind the table is dimmed too. */
+  isFramed?: true
+  /** The player only looks at it: it goes when he acts, or already when it is his turn. */
+  goesWith?: 'action' | 'turn'
+  takesNoTouch?: true
+}
 
-  openTopupPopup: boolean
-  topupInfo: TopupInfo
-  foldActionPopUp: boolean
+/** What follows from the kind of a popup. Later ones lie above earlier ones. */
+const natures: Record<PopupKind, Nature> = {
+  break: { goesWith: 'action', takesNoTouch: true },
+  banner: { goesWith: 'action', takesNoTouch: true },
+  buyIn: { isFramed: true },
+  statistics: { isFramed: true, goesWith: 'turn' },
+  rebuy: { isFramed: true },
+  manualRebuy: { isFramed: true },
+  addOn: { isFramed: true },
+  topup: { isFramed: true, goesWith: 'action' },
+  addCash: { isFramed: true },
+  warning: { isFramed: true },
+  fold: { goesWith: 'action' },
+  serverRestart: {},
+  seatReserved: {},
+  alert: {},
+  layouts: { goesWith: 'action' },
+  location: {},
+  result: { isFramed: true },
+  moved: { takesNoTouch: true },
+  toast: { takesNoTouch: true },
+}
+const order = Object.keys(natures)
 
-  openStatistics: boolean
-  statisticsPlayer?: PlayerModel
-  statisticsInitialTab: number
-  /** Emoji go to the own seat. */
-  statisticsSelfEmojiOnly: boolean
-
-  openReBuyPopUp: boolean
-  /** Closing leaves the tournament: no choice any more for a player who has answered. */
-  disableReBuyPopUpCloseBtn: boolean
-  rebuyOffer?: RebuyTimer
-  openManualReBuyPopUp: boolean
-  manualRebuyOffer?: ManualRebuyModel
-  addOnPopUp: boolean
-  addonOffer?: AddonLoadModel
-
-  toastInfo: { show: boolean; message: string }
-  showTableAlertMessage: boolean
-  showWarningAlert: boolean
-  /** Of the alert and of the warning. */
-  tableAlertMessage: string
-  serverRestart: { show: boolean; message: string }
-  tableShiftNotice: boolean
-
-  showTableMessage: boolean
-  tableMessage?: TournamentMessageModel
+/** The popups of one table. */
+export type PopupState = {
+  /** One of a kind, the lowest first. */
+  open: readonly Popup[]
   /** How long a message stays that closes by itself. */
   messageCloseDelay: number
   /** The last one since the table came to the front; it is shown again when the table comes back. */
   lastTournamentMessage?: TournamentMessageModel
-  showTourneyBreakTime: boolean
-  breakTimerInfo?: BreakTimer
   /** The countdown has been shown and takes no further orders until the next tick. */
   breakTimerLocked: boolean
-  resultInfo?: TournamentMessageModel
+  /** The player has his result; nothing sends him away from the table any more. */
+  hasResult: boolean
 }
 
 export const noPopups = (): PopupState => ({
-  popupOpen: false,
-  showLayouts: false,
-  openBuyIn: false,
-  isBuyInCloseBtnEnabled: false,
-  showReservedPopup: false,
-  showSufficentBalancePopup: false,
-  showlocationPermissionPopup: false,
-  openTopupPopup: false,
-  topupInfo: {},
-  foldActionPopUp: false,
-  openStatistics: false,
-  statisticsInitialTab: 0,
-  statisticsSelfEmojiOnly: false,
-  openReBuyPopUp: false,
-  disableReBuyPopUpCloseBtn: false,
-  openManualReBuyPopUp: false,
-  addOnPopUp: false,
-  toastInfo: { show: false, message: '' },
-  showTableAlertMessage: false,
-  showWarningAlert: false,
-  tableAlertMessage: '',
-  serverRestart: { show: false, message: '' },
-  tableShiftNotice: false,
-  showTableMessage: false,
+  open: [],
   messageCloseDelay: 1000,
-  showTourneyBreakTime: false,
   breakTimerLocked: false,
+  hasResult: false,
 })
 
-/** What takes touches now. */
-export const touchedPopups = ({ serverRestart, resultInfo, ...popups }: PopupState) => [
-  ...TAKE_TOUCHES.filter((name) => popups[name]),
-  ...(serverRestart.show ? ['serverRestart'] : []),
-  ...(resultInfo?.showResult ? ['result'] : []),
-]
-const TAKE_TOUCHES = [
-  'openBuyIn',
-  'showReservedPopup',
-  'showSufficentBalancePopup',
-  'showlocationPermissionPopup',
-  'openTopupPopup',
-  'foldActionPopUp',
-  'openStatistics',
-  'openReBuyPopUp',
-  'openManualReBuyPopUp',
-  'addOnPopUp',
-  'showTableAlertMessage',
-  'showWarningAlert',
-] as const
+/** How popups open and close: each function makes the next state from the one before. */
+export type Change = (popups: PopupState) => PopupState
 
-/** Popups in a frame; while one is open the launcher's room behind the table is dimmed too. */
-export const isFramed = (popups: PopupState) =>
-  popups.openBuyIn ||
-  popups.openStatistics ||
-  popups.openTopupPopup ||
-  popups.showSufficentBalancePopup ||
-  popups.openReBuyPopUp ||
-  popups.openManualReBuyPopUp ||
-  popups.addOnPopUp ||
-  popups.showWarningAlert ||
-  !!popups.resultInfo?.showResult
+export const find = <Kind extends PopupKind>({ open }: PopupState, kind: Kind) =>
+  open.find((popup): popup is PopupOf<Kind> & Popup => popup.kind === kind)
+
+export const put =
+  (popup: Popup): Change =>
+  (popups) => ({ ...popups, open: withPopup(popups.open, popup, order) })
+
+/** Closes all that answer to it. */
+export const dropWhere =
+  (goes: (popup: Popup) => boolean): Change =>
+  (popups) =>
+    popups.open.some(goes) ? { ...popups, open: popups.open.filter((popup) => !goes(popup)) } : popups
+
+export const drop = (...kinds: PopupKind[]) => dropWhere(({ kind }) => kinds.includes(kind))
+
+/** What the player only looks at goes when he acts, and some of it already when it is his turn. */
+export const dropLookedAt = (isTurnOnly = false) =>
+  dropWhere(({ kind }) => {
+    const { goesWith } = natures[kind]
+    return isTurnOnly ? goesWith === 'turn' : goesWith !== undefined
+  })
+
+export const isFramed = ({ open }: PopupState) => open.some(({ kind }) => natures[kind].isFramed)
+
+/** The popups that take touches. */
+export const touched = ({ open }: PopupState) => open.flatMap(({ kind }) => (natures[kind].takesNoTouch ? [] : [kind]))

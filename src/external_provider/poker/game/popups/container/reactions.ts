@@ -1,23 +1,10 @@
 import type { Num } from '#poker/core/num'
 import type { BoardModel, RebuyTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
+import { popupTexts } from '#poker/services/tell'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
-import {
-  type Change,
-  closeAllPopups,
-  closeBuyIn,
-  closePastRebuy,
-  offerBuyIn,
-  openBuyIn,
-  showAddon,
-  showManualRebuy,
-  showRebuy,
-  showSeatRefusal,
-  showTableAlert,
-  showWarning,
-  toast,
-} from './openings'
-import type { PopupState } from './popupState'
+import { closeAllPopups, dropOutdated, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
+import { type Change, drop, dropLookedAt, type PopupState, put } from './popupState'
 import { takeTournamentMessage } from './tournamentPopups'
 
 type Whose = { userId: Num }
@@ -53,61 +40,61 @@ const NOT_FROM_HERE = 'This table cannot be played from your network.'
 
 /** What each message of the table in front does to its popups. */
 export const popupReactions: PopupReactions = {
-  InitResponse: (popups, _told, board) => closePastRebuy(board)(popups),
+  InitResponse: (popups, _told, board) => dropOutdated(board)(popups),
 
   // The own seat
 
   UserSeatActionResponse(popups, { userId, actionPerformed, header = 0, message }, board) {
     if (!isOwn(userId)) return popups
-    if (actionPerformed === 'reservedcancelaction') return closeBuyIn(popups)
+    if (actionPerformed === 'reservedcancelaction') return drop('buyIn')(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
-    return showSeatRefusal(header, message)(closeBuyIn(popups))
+    return showSeatRefusal(header, message)(drop('buyIn')(popups))
   },
 
   /** The own join is answered: the buy-in has nothing left to ask, and a refusal says why. */
   JoinTableResponse(popups, { errorCode, errorMessage }) {
-    const closed = closeBuyIn(popups)
-    return errorCode === 0 ? closed : showTableAlert(errorMessage)(closed)
+    const closed = drop('buyIn')(popups)
+    return errorCode === 0
+      ? closed
+      : put({ kind: 'alert', text: errorMessage || popupTexts().server_error_txt })(closed)
   },
 
   /** Out of chips: he may buy in again, unless his balance is too low. */
   UserStandActionResponse(popups, { userId, eligibileToPlay }) {
     if (!isOwn(userId)) return popups
     if (eligibileToPlay === 1) return openBuyIn(popups)
-    return eligibileToPlay === 2 ? { ...popups, showSufficentBalancePopup: true } : popups
+    return eligibileToPlay === 2 ? put({ kind: 'addCash' })(popups) : popups
   },
 
-  ReservedAutoResponse: (popups) => openBuyIn(popups),
+  ReservedAutoResponse: openBuyIn,
 
   IpBlockResponse: (popups, { userId, message }) =>
-    isOwn(userId) ? showWarning(message || NOT_FROM_HERE)(closeBuyIn(popups)) : popups,
+    isOwn(userId) ? put({ kind: 'warning', text: message || NOT_FROM_HERE })(drop('buyIn')(popups)) : popups,
 
   // The game
 
-  TimeRemainResponse: (popups, told) => whenOwn(told, closeAllPopups(true))(popups),
-  WinnerResponse: (popups, told) => whenOwn(told, closeAllPopups(true))(popups),
-  PromotionalMessageResponse: (popups, _told, { serverMessage }) =>
-    toast(serverMessage.message)(closeAllPopups()(popups)),
+  TimeRemainResponse: (popups, told) => whenOwn(told, dropLookedAt(true))(popups),
+  WinnerResponse: (popups, told) => whenOwn(told, dropLookedAt(true))(popups),
+  PromotionalMessageResponse: (popups, _told, board) =>
+    toast(board.serverMessage.message)(closeAllPopups(board)(popups)),
 
   // Tournaments
 
   TournamentMessageResponse: (popups, message) => takeTournamentMessage(message)(popups),
-  TableShifting: (popups) => ({ ...popups, tableShiftNotice: true }),
+  TableShifting: put({ kind: 'moved' }),
 
   /** The server repeats its offer every second; the last one has no time left. */
-  RebuyAutoButtonResponse(popups, offer) {
-    if (offer.timeCounter === 0) return showRebuy(false)(popups)
-    return offer.showPopup ? { ...showRebuy(true)(popups), rebuyOffer: offer } : popups
-  },
-  ResetRebuyAutoButtonResponse: showRebuy(false),
-  RebuyAutoResponse: (popups, told) => whenOwn(told, toast(told.message))(showRebuy(false)(popups)),
-  RebuyResponse: (popups, told) => whenOwn(told, toast(told.message))(showRebuy(false)(popups)),
+  RebuyAutoButtonResponse: (popups, offer) =>
+    offer.showPopup && offer.timeCounter > 0 ? put({ kind: 'rebuy', offer })(popups) : popups,
+  ResetRebuyAutoButtonResponse: drop('rebuy'),
+  RebuyAutoResponse: (popups, told) => whenOwn(told, toast(told.message))(drop('rebuy')(popups)),
+  RebuyResponse: (popups, told) => whenOwn(told, toast(told.message))(drop('rebuy')(popups)),
 
   RebuyLoadResponse: (popups, offer) =>
-    offer.showPopup ? { ...showManualRebuy(true)(popups), manualRebuyOffer: offer } : toast(offer.message)(popups),
+    (offer.showPopup ? put({ kind: 'manualRebuy', offer }) : toast(offer.message))(popups),
   AddonLoadResponse: (popups, offer) =>
-    offer.addonLoad ? { ...showAddon(true)(popups), addonOffer: offer } : toast(offer.message)(popups),
+    (offer.addonLoad ? put({ kind: 'addOn', offer }) : toast(offer.message))(popups),
   AddonResponse: (popups, told) => whenOwn(told, toast(told.message))(popups),
 }
 

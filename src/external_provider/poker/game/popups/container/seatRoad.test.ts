@@ -4,6 +4,7 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
 import { PopupController } from './PopupController'
+import { find } from './popupState'
 
 type Live = Awaited<ReturnType<typeof liveTables>>
 let live: Live
@@ -24,28 +25,28 @@ async function atTable(options: Parameters<typeof liveTables>[0] = [{}]) {
     await answered
   }
   const freeSeat = () => table.boardModel.players.find(({ userId }) => userId === 0)!.tableIndex
-  return { table, controller, tapSeat, freeSeat, stop, popups: () => controller.view.current }
+  return { table, controller, tapSeat, freeSeat, stop, buyIn: () => find(controller.view.current, 'buyIn') }
 }
 
 test('a player taps a seat, buys in and sits there', async () => {
-  const { table, controller, tapSeat, freeSeat, stop, popups } = await atTable()
+  const { table, controller, tapSeat, freeSeat, stop, buyIn } = await atTable()
   const tableIndex = freeSeat()
   await tapSeat(tableIndex)
-  expect(popups().storedBuyInInfo).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, balance: 1000 })
+  expect(buyIn()?.info).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, balance: 1000 })
   const joined = told(table, 'JoinTableResponse')
   expect(await controller.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
   await joined
-  expect(popups().openBuyIn).toBe(false)
+  expect(buyIn()).toBeUndefined()
   expect(ownSeat(table.boardModel)).toMatchObject({ tableIndex, tempBetBalance: 120 })
   stop()
 })
 
 test('who closes the buy-in leaves the seat to others', async () => {
-  const { table, controller, tapSeat, freeSeat, stop, popups } = await atTable()
+  const { table, controller, tapSeat, freeSeat, stop, buyIn } = await atTable()
   await tapSeat(freeSeat())
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
   await Promise.all([controller.closeBuyInPopUp(), freed])
-  expect(popups().openBuyIn).toBe(false)
+  expect(buyIn()).toBeUndefined()
   expect(ownSeat(table.boardModel)).toBeUndefined()
   stop()
 })
@@ -53,7 +54,7 @@ test('who closes the buy-in leaves the seat to others', async () => {
 test('who has lost all his chips is asked to buy in again at once', async () => {
   const holeCards = { 0: 'spade_14,heart_14', 1: 'spade_2,heart_7' }
   const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
-  const { table, controller, tapSeat, stop, popups } = await atTable([
+  const { table, controller, tapSeat, stop, buyIn } = await atTable([
     { bots: 1, hands: [{ holeCards, board, actions: { 0: ['allin', 'call'] } }] },
   ])
   await tapSeat(1)
@@ -63,6 +64,6 @@ test('who has lost all his chips is asked to buy in again at once', async () => 
     if (action === 'TimeRemainResponse' && actionModel.show) void table.callRequest(7)
   })
   await heldAgain
-  expect(popups()).toMatchObject({ openBuyIn: true, storedBuyInInfo: { tableIndex: 1, balance: 960 } })
+  expect(buyIn()?.info).toMatchObject({ tableIndex: 1, balance: 960 })
   stop()
 })

@@ -1,5 +1,6 @@
 import type { BoardModel, BreakTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
-import { type Change, closeAllPopups, closeBuyIn, closePastRebuy, offerBuyIn, showWarning } from './openings'
+import { closeAllPopups, dropOutdated, offerBuyIn } from './openings'
+import { type Change, drop, find, put } from './popupState'
 
 /** What a tournament's numbered messages do to the popups of its table. */
 const Message = {
@@ -35,32 +36,37 @@ export const takeTournamentMessage =
 const show =
   (message: TournamentMessageModel): Change =>
   (popups) => {
-    if (message.messageId === Message.OWN_RESULT) return { ...popups, popupOpen: true, resultInfo: message }
-    if (message.messageId === Message.CLOSED_FOR_PLAYER) return showWarning(String(message.message))(popups)
-    if (isBreak(message)) return popups
-    return showMessage(message)({ ...popups, tableMessage: message })
+    if (message.messageId === Message.OWN_RESULT)
+      return { ...put({ kind: 'result', result: message })(popups), hasResult: true }
+    if (message.messageId === Message.CLOSED_FOR_PLAYER)
+      return put({ kind: 'warning', text: String(message.message) })(popups)
+    return isBreak(message) ? popups : showMessage(message)(popups)
   }
 
 /** A message that is not to be shown closes the banner on the screen, which takes itself away. */
 const showMessage =
-  ({ messageId, showPopUp }: TournamentMessageModel): Change =>
+  (message: TournamentMessageModel): Change =>
   (popups) => {
-    if (messageId === Message.BY_ITS_FLAG) return showBanner(showPopUp)(popups)
-    const withoutBreak = showBreakTimer(false)(popups)
-    return showPopUp ? showBanner(true)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
+    const withBanner = find(popups, 'banner') ? put({ kind: 'banner', message })(popups) : popups
+    if (message.messageId === Message.BY_ITS_FLAG)
+      return message.showPopUp ? showBanner(message)(popups) : closeBanner(popups)
+    const withoutBreak = showBreakTimer()(withBanner)
+    return message.showPopUp ? showBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
   }
 
 /** The banner and the countdown of a break lie in the same place. */
-export const showBanner =
-  (isShown: boolean): Change =>
-  (popups) => ({ ...popups, popupOpen: isShown, showTableMessage: isShown, showTourneyBreakTime: false })
+const showBanner =
+  (message: TournamentMessageModel): Change =>
+  (popups) =>
+    put({ kind: 'banner', message })(drop('break')(popups))
+export const closeBanner = drop('banner', 'break')
 
 const showBreakTimer =
-  (isShown: boolean): Change =>
+  (timer?: BreakTimer): Change =>
   (popups) => {
-    if (popups.breakTimerLocked) return popups
-    if (!isShown) return { ...popups, showTourneyBreakTime: false }
-    return { ...popups, popupOpen: true, showTourneyBreakTime: true, showTableMessage: false, breakTimerLocked: true }
+    if (popups.breakTimerLocked) return timer && find(popups, 'break') ? put({ kind: 'break', timer })(popups) : popups
+    if (!timer) return drop('break')(popups)
+    return { ...put({ kind: 'break', timer })(drop('banner')(popups)), breakTimerLocked: true }
   }
 
 /** One second of a break. */
@@ -68,13 +74,9 @@ export const tickBreak =
   (timer: BreakTimer): Change =>
   (popups) => {
     const { messageId, minutes, seconds } = timer
-    if (messageId === Message.BREAK_RUNS)
-      return seconds > 1
-        ? showBreakTimer(true)({ ...popups, breakTimerInfo: timer })
-        : { ...popups, showTourneyBreakTime: false }
-    const unlocked = { ...popups, breakTimerLocked: false }
-    if (messageId !== Message.BREAK_AHEAD) return showBreakTimer(false)(unlocked)
-    return showBreakTimer(seconds > 1 || minutes > 0)({ ...unlocked, breakTimerInfo: timer })
+    if (messageId === Message.BREAK_RUNS) return seconds > 1 ? showBreakTimer(timer)(popups) : drop('break')(popups)
+    const isLeft = messageId === Message.BREAK_AHEAD && (seconds > 1 || minutes > 0)
+    return showBreakTimer(isLeft ? timer : undefined)({ ...popups, breakTimerLocked: false })
   }
 
 const SHOWN_LATE: number[] = [Message.LONG_BREAK, Message.OWN_RESULT, Message.CLOSED_FOR_PLAYER]
@@ -84,42 +86,26 @@ export const comeToFront =
   (board: BoardModel): Change =>
   (before) => {
     const missed = before.lastTournamentMessage
-    let popups = closePastRebuy(board)(before)
+    let popups = dropOutdated(board)(before)
+    popups = (board.buyInInfo.active ? offerBuyIn(board) : drop('buyIn'))(popups)
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
     // The countdown goes on by itself.
     if (missed && isBreak(missed)) return popups
     popups = { ...popups, lastTournamentMessage: undefined }
-    if (!missed || missed.messageId === Message.NONE) popups = closeAllPopups()(popups)
+    if (!missed || missed.messageId === Message.NONE) popups = closeAllPopups(board)(popups)
     else if (SHOWN_LATE.includes(missed.messageId)) popups = show(missed)(popups)
-    popups = currentBreak(board)(standingMessage(board)(popups))
-    return board.buyInInfo.active ? offerBuyIn(board)(popups) : closeBuyIn(popups)
+    return currentBreak(board)(standingMessage(board)(popups))
   }
 
 /** A break of a tournament of several days stays on its table. */
-export const standingMessage =
-  ({ message }: BoardModel): Change =>
-  (popups) =>
-    message?.messageId === Message.LONG_BREAK
-      ? show(message)(popups)
-      : { ...popups, popupOpen: false, showTableMessage: false }
+export const standingMessage = ({ message }: BoardModel) =>
+  message?.messageId === Message.LONG_BREAK ? show(message) : drop('banner')
 
-const currentBreak =
-  ({ tourneyBreakTimer: timer }: BoardModel): Change =>
-  (popups) =>
-    timer.messageId === Message.NONE || timer.messageId === Message.LONG_BREAK ? popups : tickBreak(timer)(popups)
-
-// The own result
+const currentBreak = ({ tourneyBreakTimer: timer }: BoardModel): Change =>
+  timer.messageId === Message.NONE || timer.messageId === Message.LONG_BREAK ? (popups) => popups : tickBreak(timer)
 
 /** The winner's animation has run to its end. */
-export const showResult: Change = ({ resultInfo, ...popups }) => ({
-  ...popups,
-  popupOpen: false,
-  resultInfo: resultInfo && { ...resultInfo, showWinning: false, showResult: true },
-})
-
-/** The record stays: who has read his result is not sent away from the table. */
-export const closeResult: Change = ({ resultInfo, ...popups }) => ({
-  ...popups,
-  popupOpen: false,
-  resultInfo: resultInfo && { ...resultInfo, showWinning: false, showResult: false },
-})
+export const showResult: Change = (popups) => {
+  const popup = find(popups, 'result')
+  return popup ? put({ ...popup, result: { ...popup.result, showWinning: false } })(popups) : popups
+}

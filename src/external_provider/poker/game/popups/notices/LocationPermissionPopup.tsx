@@ -31,7 +31,7 @@ export function LocationPermissionPopup({ closePopup }: { closePopup: () => void
         <View style={styleOf(ActionPopupStyles, 'body')}>
           <PopupText isBold>Location Permission Required</PopupText>
           <PopupText colour="secondary">Kindly enable location to join the game</PopupText>
-          <PopupButton text="Open Settings" width={0.45} onPress={() => void ask()} isWaiting={isAsking} />
+          <PopupButton text="Open Settings" width={0.45} onPress={ask} isWaiting={isAsking} />
         </View>
       </View>
     </View>

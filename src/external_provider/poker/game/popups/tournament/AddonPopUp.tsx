@@ -2,14 +2,15 @@ import { formatKLCValue } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import type { AddonLoadModel } from '#poker/services/table/tournament/rebuys'
+import type { PressAction } from '#shared/views/usePress'
 import { PopupButton } from '../PopupButton'
 import { PopupSheet } from '../PopupSheet'
 import { AddonRebuyCommon } from './AddonRebuyCommon'
 
-type AddonPopUpProps = { data: AddonLoadModel; addonRequest: () => void; closePopup: () => void }
+type AddonPopUpProps = { data: AddonLoadModel; addonRequest: PressAction }
 
 /** More chips for whoever wants them, in the break. */
-export function AddonPopUp({ data, addonRequest, closePopup }: AddonPopUpProps) {
+export function AddonPopUp({ data, addonRequest }: AddonPopUpProps) {
   const price = formatKLCValue(num(data.addonBuyInAmount) + num(data.addonEntryAmount))
   return (
     <PopupSheet title="Add-On">
@@ -22,13 +23,7 @@ export function AddonPopUp({ data, addonRequest, closePopup }: AddonPopUpProps) 
           { title: 'Balance', value: `${CURRENCY}${data.availableBalance}` },
         ]}
       >
-        <PopupButton
-          text="Add-On"
-          onPress={() => {
-            addonRequest()
-            closePopup()
-          }}
-        />
+        <PopupButton text="Add-On" onPress={addonRequest} />
       </AddonRebuyCommon>
     </PopupSheet>
   )

@@ -1,9 +1,10 @@
 import type { ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
+import type { PressAction } from '#shared/views/usePress'
 import { PopupButton } from '../PopupButton'
 import { PopupSheet } from '../PopupSheet'
 import { AddonRebuyCommon } from './AddonRebuyCommon'
 
-type ManualRebuyPopUpProps = { data: ManualRebuyModel; manualRebuyRequest: () => void; closePopup: () => void }
+type ManualRebuyPopUpProps = { data: ManualRebuyModel; manualRebuyRequest: PressAction; closePopup: () => void }
 
 /** The player has asked for new chips himself. */
 export const ManualRebuyPopUp = ({ data, manualRebuyRequest, closePopup }: ManualRebuyPopUpProps) => (
@@ -15,13 +16,7 @@ export const ManualRebuyPopUp = ({ data, manualRebuyRequest, closePopup }: Manua
         { title: 'Chips', value: data.chips },
       ]}
     >
-      <PopupButton
-        text="Rebuy"
-        onPress={() => {
-          manualRebuyRequest()
-          closePopup()
-        }}
-      />
+      <PopupButton text="Rebuy" onPress={manualRebuyRequest} />
       <PopupButton text="Leave" onPress={closePopup} isQuiet />
     </AddonRebuyCommon>
   </PopupSheet>

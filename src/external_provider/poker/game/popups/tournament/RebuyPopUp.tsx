@@ -12,11 +12,11 @@ import { RebuyPopupStyles } from './RebuyPopupStyles'
 type RebuyPopUpProps = {
   /** Comes anew with every second that is left. */
   data: RebuyTimer
-  rebuyRequest: (answer: number) => void
+  /** Tells whether the server has taken the answer. */
+  rebuyRequest: (answer: number) => Promise<boolean>
+  /** Its time is over. */
   closePopupCB: () => void
 }
-
-const LAST_SECOND_MS = 1000
 
 /** Out of chips, and for some seconds the tournament offers new ones. */
 export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps) {
@@ -24,14 +24,16 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
   const [answer, setAnswer] = useState<number>()
   const close = useEffectEvent(closePopupCB)
   useEffect(() => {
-    if (data.timeCounter !== 1) return
-    const timer = setTimeout(() => close(), LAST_SECOND_MS)
+    // The server counts; should it fall silent, the offer ends all the same.
+    const timer = setTimeout(() => close(), data.timeCounter * 1000)
     return () => clearTimeout(timer)
   }, [data.timeCounter])
 
-  const choose = (chosen: number) => {
+  const choose = async (chosen: number) => {
     setAnswer(chosen)
-    rebuyRequest(chosen)
+    const isTaken = await rebuyRequest(chosen)
+    if (!isTaken) setAnswer(undefined)
+    return isTaken
   }
   const choices = [
     { text: 'Rebuy', choice: 0, isOffered: data.rebuyButton },

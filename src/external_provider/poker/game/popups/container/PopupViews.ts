@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react'
+import type { TableViewProps } from '../../TableViewProps'
+import type { PopupController } from './PopupController'
+import type { PopupKind, PopupOf } from './popupState'
+
+export type PopupViewProps = Omit<TableViewProps, 'actions'> & { controller: PopupController }
+
+/** Draws the popups of some kinds. */
+export type PopupViews<Kinds extends PopupKind> = {
+  [Kind in Kinds]: (popup: PopupOf<Kind>, props: PopupViewProps) => ReactNode
+}
