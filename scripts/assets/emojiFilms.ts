@@ -1,5 +1,5 @@
-import { at as placed, disc, fill, path, suit } from './draw'
-import { angry, asleep, astonished, inLove, king, laughing, pokerFace, wellPlayed } from './emojis'
+import { at as placed, disc, fill, path } from './draw'
+import { angry, asleep, astonished, king, pokerFace } from './emojis'
 import { film, part, type Part } from './lottie'
 import type { Point } from './svgShapes'
 
@@ -40,49 +40,6 @@ const gleam = (x: number, y: number, colour: string, start: number, length: numb
 export const every = (length: number, from: number, until: number) =>
   Array.from({ length: Math.ceil((until - from) / length) }, (_, index) => from + index * length)
 
-export const laughs = () => {
-  const shakes = [30, 42, 54, 66, 78, 90]
-  return emoji(
-    'C',
-    60,
-    113,
-    part(
-      laughing.head,
-      {
-        pivot: [100, 170],
-        turn: [[14, 0], [24, -9], [56, 9], [88, -6], [100, 0]],
-        shift: [
-          [18, [0, 0]], ...shakes.map((frame, index) => [frame, [0, index % 2 ? 0 : -9]] as const), [100, [0, 0]],
-        ],
-      },
-      part(laughing.eyes, { pivot: [100, 88], size: [[18, 1], [26, [1.08, 0.8]], [90, [1.08, 0.8]], [100, 1]] }),
-      part(laughing.mouth, {
-        pivot: [100, 112],
-        size: [
-          [14, 0.75], [24, 1], ...shakes.map((frame, index) => [frame, [1, index % 2 ? 1.1 : 0.72]] as const), [100, 1],
-        ],
-      }),
-    ),
-  )
-}
-
-export const givesAThumb = () =>
-  emoji(
-    'C',
-    60,
-    42,
-    part(
-      '',
-      {
-        pivot: [56, 150],
-        turn: [[0, 34, 'thrown'], [12, -12], [19, 6], [26, 0]],
-        shift: [[0, [0, 40], 'thrown'], [12, [0, -8]], [20, [0, 0]]],
-      },
-      part(wellPlayed.sleeve),
-      part(wellPlayed.hand),
-    ),
-  )
-
 const rising = (
   drawing: string,
   pivot: Point,
@@ -97,28 +54,6 @@ const rising = (
     size: [[start, 0, 'thrown'], [start + (end - start) * 0.4, 1], [end, 1.1]],
     show: [[start, 1], [end - (end - start) * 0.4, 1], [end, 0]],
   })
-
-export const isInLove = () => {
-  const beats = [26, 50, 74, 98, 122]
-  const beat = [[14, 1] as const, ...beats.flatMap((t) => [[t, 1.34, 'falling'], [t + 12, 1]] as const)]
-  const heart = (x: number, y: number, size: number) => placed(x, y, size, suit('heart', '#FF6F86'))
-  return emoji(
-    'C',
-    60,
-    155,
-    part(
-      inLove.head,
-      { pivot: [100, 180], turn: [[12, 0], [36, -7], [84, 7], [132, 0]] },
-      part(inLove.leftEye, { pivot: [69, 82], size: beat }),
-      part(inLove.rightEye, { pivot: [131, 82], size: beat }),
-      part(inLove.mouth, { pivot: [100, 122], size: [[12, 0.8], [30, 1.06], [134, 1]] }),
-    ),
-    rising(heart(18, 40, 0.34), [35, 57], 30, 88, [-10, 50]),
-    rising(heart(150, 26, 0.42), [171, 47], 54, 112, [8, 44]),
-    rising(heart(84, 10, 0.28), [98, 24], 78, 136, [-6, 40]),
-  )
-}
-
 
 export const isAngry = () => {
   const [from, until, beat] = [38, 110, 24]

@@ -14,27 +14,6 @@ const head = ([from, to]: readonly [string, string] = ['#FFD873', '#F2A93F']) =>
 
 const openEyes = (size = 10) => both(disc(70, 90, size, fill(INK)) + disc(73, 86, size * 0.32, fill('#fff')))
 
-export const laughing = {
-  head: head(),
-  eyes: both(line('M52 92L70 78L86 92')),
-  mouth: shape('M52 112H148C148 142 128 160 100 160S52 142 52 112Z', INK) + shape('M70 146C78 134 122 134 130 146C122 156 112 160 100 160S78 156 70 146Z', '#F2647A'),
-}
-
-export const wellPlayed = {
-  sleeve: shape('M40 96H66V172H40Q30 172 30 162V106Q30 96 40 96Z', '#7C3BB0'),
-  hand:
-    shape('M74 98L96 58L98 32C99 20 120 18 124 36C127 52 122 68 116 82H158C172 82 178 92 174 104C182 110 182 122 174 128C178 138 174 148 164 150C166 162 158 172 146 172H96C86 172 80 168 74 164Z', '#FFCF66') +
-    line('M142 106H172M142 129H170M138 151H162', '#E59A35', 5),
-}
-
-/** In love with this hand. */
-export const inLove = {
-  head: head(),
-  leftEye: at(44, 58, 0.5, suit('heart', '#E8384F')),
-  rightEye: at(106, 58, 0.5, suit('heart', '#E8384F')),
-  mouth: shape('M60 122H140C138 146 122 158 100 158S62 146 60 122Z', INK),
-}
-
 export const angry = {
   head: head(['#FF9A6B', '#DB4436']),
   brows: both(line('M48 72L84 88', INK, 9)),

@@ -5,6 +5,8 @@ import * as thrownFilms from '../thrownFilms'
 import { camel } from './camel'
 import { camera } from './camera'
 import { emoji, type Pictures, type Shapes, throwable } from './given.mjs'
+import { inLove } from './inLove'
+import { laughing } from './laughing'
 import { penguin } from './penguin'
 import { pumpkin } from './pumpkin'
 import { sequence } from './sequence'
@@ -12,6 +14,7 @@ import { still } from './still'
 import { sweating } from './sweating'
 import { turkey } from './turkey'
 import { waving } from './waving'
+import { wellPlayed } from './wellPlayed'
 import { type Figure, writeDocument } from './writeDocument'
 
 /** A figure drawn into its table, or the film of a row of pictures. */
@@ -22,9 +25,9 @@ type Told = [gesture: Gesture, frame: number]
 /** By the number that the picker and the server use. */
 const gestures: Record<'emoji' | 'throwable', Told[]> = {
   emoji: [
-    [emojiFilms.laughs, 50],
-    [emojiFilms.givesAThumb, 30],
-    [emojiFilms.isInLove, 50],
+    [laughing, 36],
+    [wellPlayed, 31],
+    [inLove, 50],
     [sweating, 57],
     [waving, 20],
     [emojiFilms.isAngry, 44],
@@ -48,16 +51,16 @@ const gestures: Record<'emoji' | 'throwable', Told[]> = {
 
 const TABLES = { emoji, throwable }
 const PICTURES = { emoji: 'selfEmoji', throwable: 'throwableEmoji' }
-async function documentOf(gesture: Gesture, table: Shapes | Pictures | undefined, framesOf: FramesOf) {
-  if (table?.form === 'shapes') return typeof gesture === 'function' ? gesture() : writeDocument(table, gesture)
-  if (table && typeof gesture === 'function') return sequence(gesture(), table, framesOf)
+
+function documentOf(gesture: Gesture, table: Shapes | Pictures | undefined, framesOf: FramesOf) {
+  if (table?.form === 'shapes' && typeof gesture !== 'function') return writeDocument(table, gesture)
+  if (table && table.form !== 'shapes' && typeof gesture === 'function') return sequence(gesture(), table, framesOf)
   throw new Error('A figure has a table of shapes, a film one of pictures')
 }
 
 async function draw(set: 'emoji' | 'throwable', key: number, [gesture, frame]: Told, framesOf: FramesOf) {
   const document = await documentOf(gesture, TABLES[set][key], framesOf)
-  const shown = await framesOf(typeof gesture === 'function' ? gesture() : document, [frame])
-  const pictures = shown.map(async (picture) => ({
+  const pictures = (await framesOf(document, [frame])).map(async (picture) => ({
     file: `assets/images/game/emoji/${PICTURES[set]}/emoji_${key + 1}.png`,
     bytes: await still(picture),
   }))

@@ -20,8 +20,8 @@ export type Pose = number | 'each' | 'apart'
 
 /** The drawings of one layer. */
 export type Source = {
-  /** The next one, in the order of the layer's paths. */
-  take: () => Drawing
+  /** In the order of its paths; those that are drawn are taken away. */
+  open: Drawing[]
   /** Where the points at hand lie on the canvas on a frame. */
   placeAt: (frame: number) => Matrix
   pose: Pose
@@ -31,9 +31,9 @@ export type Source = {
 
 const REST = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
-function path(wanted: Path, pen: Pen, { take, placeAt, pose }: Source): Shape {
+function path(wanted: Path, pen: Pen, { open, placeAt, pose }: Source): Shape {
   const placeOf = pose === 'apart' ? () => UNMOVED : (frame: number) => placeAt(pose === 'each' ? frame : pose)
-  const outlines = outlinesOf(wanted, take, pen.kept, placeOf)
+  const outlines = outlinesOf(wanted, open, pen.kept, placeOf)
   const { times, eases = [] } = wanted
   const ks = times ? writtenPath(times, outlines, eases) : still(outlines[0])
   return { ind: 0, ty: 'sh', ks, nm: pen.nameOf('sh') }

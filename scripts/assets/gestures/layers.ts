@@ -1,8 +1,8 @@
 import type { Motion } from '../lottie'
 import { type Item as Shape, shapesOf } from '../svgShapes'
-import type { Layer, Transform } from './given.mjs'
+import type { Item, Layer, Transform } from './given.mjs'
 import { itemsOf, type Pen, type Pose } from './items'
-import { type Matrix, matrixAt, within } from './matrix'
+import { type Matrix, matrixAt, UNMOVED, within } from './matrix'
 import { itemsOfMix, type Mix } from './mix'
 import type { Drawing } from './outlines'
 import { named, type Piece, transformOf } from './parts'
@@ -45,13 +45,8 @@ function shapesOfLayer(wanted: Layer, sheet: Sheet, rigs: Rig[], pen: Pen) {
   const ours = shapesFrom(more, pen)
   const end = { ty: 'tr', ...writtenTransform({ ...GROUP, ...transformOf(moves, 2) }), nm: pen.nameOf('tr') }
   const open = [...paths, ...mix.map(([, drawing]) => drawing)]
-  const take = () => {
-    const next = open.shift()
-    if (next === undefined) throw new Error('A path has no drawing')
-    return next
-  }
   const placeAt = (frame: number) => placeOf(wanted, rigs, frame)
-  const drawn = itemsOf(items, pen, { take, placeAt, pose, ending: [...ours, end] })
+  const drawn = itemsOf(items, pen, { open, placeAt, pose, ending: [...ours, end] })
   if (open.length) throw new Error(`${open.length} drawings too many`)
   return items.some((item) => item.ty === 'gr' && item.more) ? drawn : [...drawn, ...ours]
 }
@@ -95,8 +90,12 @@ export function ownLayers(parts: Piece[], taken: Set<number>, parent?: number): 
   })
 }
 
-export function ownLayer({ ind, parent, ks, piece }: OwnLayer, pen: Pen, until: number): Shape {
+/** `together`: the given groups for the part that draws them. */
+export function ownLayer({ ind, parent, ks, piece }: OwnLayer, pen: Pen, until: number, together: Item[]): Shape {
   const [ip, op] = piece.motion.during ?? [0, until]
+  const shapes = piece.together
+    ? itemsOf(together, pen, { open: [...piece.together], placeAt: () => UNMOVED, pose: 0, ending: [] })
+    : shapesFrom(piece.drawing, pen)
   return {
     ind,
     ty: 4,
@@ -105,7 +104,7 @@ export function ownLayer({ ind, parent, ks, piece }: OwnLayer, pen: Pen, until: 
     sr: 1,
     ks: writtenTransform(ks),
     ao: 0,
-    shapes: shapesFrom(piece.drawing, pen),
+    shapes,
     ip,
     op,
     st: 0,

@@ -57,10 +57,12 @@ function mirrored({ i, o, v, c }: Outline): Outline {
 }
 
 /** The outlines that a table tells apart: equal letters are one, each "?" is one of its own. */
-function drawn(path: Path, starts: number[], take: () => Drawing, placeAt: (frame: number) => Matrix): Outline[] {
+function drawn(path: Path, starts: number[], open: Drawing[], placeAt: (frame: number) => Matrix): Outline[] {
   const { circle: disc, moved, n, closed } = path
   if (disc) return disc.radii.map((radius) => circle(disc.at, radius))
-  const drawings = [take()].flat()
+  const next = open.shift()
+  if (next === undefined) throw new Error('A path has no drawing')
+  const drawings = [next].flat()
   const outlines = drawings.map((drawing, index) => placed(read(drawing), placeAt(starts[index] ?? 0)))
   if (moved && outlines[0]) outlines.push(shifted(outlines[0], moved))
   const describe = (corners: number, c: boolean) => `${corners} corners, ${c ? 'closed' : 'open'}`
@@ -71,12 +73,12 @@ function drawn(path: Path, starts: number[], take: () => Drawing, placeAt: (fram
 }
 
 /**
- * What a path shows at each of its moments. `take` gives the next drawing; what the table itself draws needs none.
+ * What a path shows at each of its moments. It takes the next drawing, unless the table itself draws it.
  * `placeAt` tells where the path lies on the frame on which an outline is first reached.
  */
 export function outlinesOf(
   path: Path,
-  take: () => Drawing,
+  open: Drawing[],
   kept: Map<string, Outline[]>,
   placeAt: (frame: number) => Matrix,
 ) {
@@ -85,10 +87,10 @@ export function outlinesOf(
   const letters = Array.from(path.outlines ?? 'A')
   const isNew = (letter: string, index: number) => letter === '?' || letters.indexOf(letter) === index
   const starts = letters.flatMap((letter, index) => (isNew(letter, index) ? (path.times?.[index] ?? 0) : []))
-  const open = drawn(path, starts, take, placeAt)
+  const fresh = drawn(path, starts, open, placeAt)
   const outlines: Outline[] = []
   for (const [index, letter] of letters.entries()) {
-    const outline = isNew(letter, index) ? open.shift() : outlines[letters.indexOf(letter)]
+    const outline = isNew(letter, index) ? fresh.shift() : outlines[letters.indexOf(letter)]
     if (outline) outlines.push(outline)
   }
   if (path.same) kept.set(path.same, outlines)

@@ -2,14 +2,24 @@ import { isMoments, type Moments as Frames, type Motion, PACES } from '../lottie
 import { type Item as Shape, type Point, shapesOf } from '../svgShapes'
 import type { Ease, Property, Transform, Value } from './given.mjs'
 import type { Pen } from './items'
-import { outlineOf } from './outlines'
+import { type Drawing, outlineOf } from './outlines'
 import { exact, still, writtenPath } from './properties'
 
 /** A piece of a drawing of ours, as `part` makes it. With a number it carries the given layers that hang on it. */
-export type Piece = { drawing: string | Shape[]; motion: Motion; parts: Piece[]; ind?: number }
+export type Piece = {
+  drawing: string | Shape[]
+  motion: Motion
+  parts: Piece[]
+  ind?: number
+  /** As `given` makes it. */
+  together?: Drawing[]
+}
 
 /** Draws nothing and carries the given layers that name it as their parent; they lie where their table puts them. */
 export const carrier = (ind: number, motion: Motion, ...parts: Piece[]): Piece => ({ drawing: '', motion, parts, ind })
+
+/** Draws the groups that a table gives without a layer of their own: paths in their order. */
+export const given = (together: Drawing[], motion: Motion = {}): Piece => ({ drawing: '', motion, parts: [], together })
 
 const easeOf = (pace: keyof typeof PACES = 'soft'): Ease => {
   const { o, i } = PACES[pace]
@@ -59,7 +69,7 @@ export const named = (shapes: Shape[], pen: Pen): Shape[] =>
     ...shape,
     ...(shape.ty === 'gr' && { it: named(shape.it as Shape[], pen) }),
     ...(shape.ty === 'gf' && { g: withThreeStops(shape.g as { p: number; k: { k: number[] } }) }),
-    nm: pen.nameOf(String(shape.ty)),
+    nm: shape.nm ?? pen.nameOf(String(shape.ty)),
   }))
 
 type Changing = readonly (readonly [frame: number, svg: string, pace?: keyof typeof PACES])[]

@@ -26,7 +26,13 @@ export type Figure = {
 
 const numbersOf = (parts: Piece[]): number[] => parts.flatMap((part) => [part.ind ?? [], numbersOf(part.parts)].flat())
 
-function layersOf({ layers }: Composition, { given = {}, parts = [] }: Scene, pose: Pose, pen: Pen, end: number) {
+function layersOf(
+  { layers, together = [] }: Composition,
+  { given = {}, parts = [] }: Scene,
+  pose: Pose,
+  pen: Pen,
+  end: number,
+) {
   const own = ownLayers(parts, new Set([...layers.map(({ ind }) => ind), ...numbersOf(parts)]))
   const rigs = [...layers, ...own]
   const until = Math.max(end, ...layers.map(({ op = 0 }) => op))
@@ -36,7 +42,7 @@ function layersOf({ layers }: Composition, { given = {}, parts = [] }: Scene, po
   }
   return [
     ...layers.map((wanted) => givenLayer(wanted, sheetOf(wanted), rigs, pen, until)),
-    ...own.reverse().map((layer) => ownLayer(layer, pen, until)),
+    ...own.reverse().map((layer) => ownLayer(layer, pen, until, together)),
   ]
 }
 
