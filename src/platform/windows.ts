@@ -3,7 +3,9 @@ import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from
 /** A phone has one window, and so has a service that runs in plain Node. */
 export const windows = {
   own: (): PageWindow | undefined => undefined,
+  isShell: () => false,
   module: () => '',
+  addressOf: (_module: string) => '',
   openerOf: (_page: PageWindow): PageWindow | undefined => undefined,
   screenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
   open: (_module: string, _name: string, _place: WindowPlace): PageWindow | undefined => undefined,

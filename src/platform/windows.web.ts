@@ -7,6 +7,9 @@ export const windows = {
   /** Nothing in plain Node, where the services run as well. */
   own: () => globalThis.window as unknown as PageWindow | undefined,
 
+  /** The page runs in the desktop shell, which says so. */
+  isShell: () => (globalThis as { isDesktopShell?: boolean }).isDesktopShell === true,
+
   /** What this window shows, by its address; nothing in the lobby. */
   module: () => new URLSearchParams(globalThis.location?.search).get('module') ?? '',
 
@@ -26,10 +29,16 @@ export const windows = {
     return { widthInfo: availWidth, heightInfo: availHeight, x: availLeft, y: availTop }
   },
 
-  /** A window that loads this same page; nothing when the browser refuses. The address tells no more than the module. */
+  /** This same page, for another window. The address tells no more than what it shows. */
+  addressOf: (module: string) => `${globalThis.location.origin}${globalThis.location.pathname}?module=${module}`,
+
+  /** Nothing when the browser refuses. */
   open(module: string, name: string, { width, height, left, top }: WindowPlace): PageWindow | undefined {
-    const address = `${window.location.pathname}?module=${module}`
-    const opened = window.open(address, name, `width=${width},height=${height},left=${left},top=${top}`)
+    const opened = window.open(
+      windows.addressOf(module),
+      name,
+      `width=${width},height=${height},left=${left},top=${top}`,
+    )
     return (opened ?? undefined) as unknown as PageWindow | undefined
   },
 

@@ -1,7 +1,7 @@
-import { windows } from '#platform/windows'
 import type { PageWindow } from '#platform/windows.types'
 import { StaticKey } from '#poker/core/StaticKey'
-import { gameWindows, isTableWindow, openWindow, getGameScreenCount } from './gameWindows'
+import { desk } from './desk'
+import { gameWindows, isLobbyWindow, isTableWindow, openWindow, getGameScreenCount } from './gameWindows'
 import type { WindowKind } from './windowConfig'
 import { windowHandlerComponent } from './WindowHandlerComponent'
 import {
@@ -33,6 +33,10 @@ export class OpenWindow {
     // There is one window for tournaments, and it turns to the next one.
     const isAnother = kind === 'tournament_details' && shown.get(name)?.record.roomId !== record.roomId
     if (OpenWindow.foucsBrowser(name) && !isAnother) return true
+    if (desk().isShell() && !isLobbyWindow()) {
+      tellLobby({ type: 'open', kind, record })
+      return true
+    }
     const page = windowHandlerComponent.openWindows(kind, name)
     if (!page) return false
     OpenWindow.remember(name, page, record)
@@ -42,6 +46,7 @@ export class OpenWindow {
   /** A page of the operator, inside a window of ours. One that is open keeps its page. */
   static openExternalWindow = (page: { link: string; linkKey: string }) => OpenWindow.toNewWindow('external', page)
 
+  static nameOfTable = (record: WindowRecord) => nameOf('game', record)
   static isTableOpen = (record: WindowRecord) => !!openWindow(nameOf('game', record))
 
   static remember(name: string, page: PageWindow, record: WindowRecord) {
@@ -51,17 +56,17 @@ export class OpenWindow {
 
   /** From now on the lobby counts as the opener of every window. */
   static adoptAll() {
-    for (const page of Object.values(gameWindows())) page.opener = windows.own() ?? null
+    for (const page of Object.values(gameWindows())) page.opener = desk().own() ?? null
   }
 
   /** A table that a tournament's window has opened outlives that window, and may be loaded again. */
   static adoptOrphans() {
-    for (const page of Object.values(gameWindows())) if (!windows.openerOf(page)) page.opener = windows.own() ?? null
+    for (const page of Object.values(gameWindows())) if (!desk().openerOf(page)) page.opener = desk().own() ?? null
   }
 
   /** From the window of the table itself; the record has its new room by now. */
   static tellMoved(from: string, record: WindowRecord & { boardId: string }) {
-    const own = windows.own()
+    const own = desk().own()
     if (!own?.lobbyWindow) return
     own.name = nameOf('game', record)
     const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
@@ -70,7 +75,7 @@ export class OpenWindow {
   }
 
   static comeForward(page: PageWindow) {
-    windows.focus(page)
+    desk().focus(page)
   }
 
   /** A tournament has seated its player in another room: the window goes on under that room's name. */
@@ -92,7 +97,7 @@ export class OpenWindow {
   /** Brings the open window of that name to the front. */
   static foucsBrowser(name: string): PageWindow | undefined {
     const page = openWindow(name)
-    if (page) windows.focus(page)
+    if (page) desk().focus(page)
     return page
   }
 
@@ -107,7 +112,7 @@ export class OpenWindow {
       if (!openWindow(name)) delete gameWindows()[name]
     }
     const settings = openWindow('settings_lobby')
-    if (settings && gone.some(([name]) => isTableWindow(name)) && !getGameScreenCount()) windows.close(settings)
+    if (settings && gone.some(([name]) => isTableWindow(name)) && !getGameScreenCount()) desk().close(settings)
     return gone.map(([, { record }]) => record)
   }
 
@@ -116,7 +121,7 @@ export class OpenWindow {
     const pages = gameWindows()
     for (const [name, page] of Object.entries(pages)) {
       delete pages[name]
-      windows.close(page)
+      desk().close(page)
     }
     shown.clear()
   }

@@ -1,5 +1,5 @@
-import { windows } from '#platform/windows'
 import { arrange, type ArrangementKind } from './arrangement'
+import { desk } from './desk'
 import { tableWindows } from './gameWindows'
 import { getWindowSize, placeWindow } from './screenRecord'
 import { tellOpener } from './windowMessages'
@@ -12,21 +12,21 @@ export class TileCascadeComponent {
   /** Brings every table to the front and then puts it into its place. */
   startWindowsOrdering(kind: ArrangementKind) {
     const tables = tableWindows()
-    for (const page of tables) windows.focus(page)
+    for (const page of tables) desk().focus(page)
     if (tables.length) tellOpener('focus-child')
-    const places = arrange(kind, tables.length, getWindowSize())
+    const places = arrange(kind, tables.length, getWindowSize(), desk().isShell())
     tables.forEach((page, index) => places[index] && placeWindow(page, places[index]))
   }
 
   /** Looks for the lobby among the windows that have led to this one. */
   setOpener() {
-    const own = windows.own()
+    const own = desk().own()
     if (!own || own.lobbyWindow) return
     let steps = 0
-    let page = windows.openerOf(own)
+    let page = desk().openerOf(own)
     while (page && page.name !== 'lobby' && steps < LONGEST_WAY) {
       if (page.name !== 'tournament_details') steps++
-      page = windows.openerOf(page)
+      page = desk().openerOf(page)
     }
     if (page?.name !== 'lobby') return
     own.lobbyWindow = page

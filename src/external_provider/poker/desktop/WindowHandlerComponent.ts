@@ -1,4 +1,4 @@
-import { windows } from '#platform/windows'
+import { desk } from './desk'
 import { centred, getWindowSize, placeOf, placeWindow } from './screenRecord'
 import { windowConfig, type WindowKind } from './windowConfig'
 
@@ -8,7 +8,7 @@ const FULL_SIZE = 0.75
 /** Opens windows, and gives the own one its size. */
 export class WindowHandlerComponent {
   /** Nothing when the browser refuses. */
-  openWindows = (kind: WindowKind, name: string) => windows.open(kind, name, placeOf(kind))
+  openWindows = (kind: WindowKind, name: string) => desk().open(kind, name, placeOf(kind))
 
   /** The size in which a table opens, with its frame. */
   minimizeWinSize = () => {
@@ -22,7 +22,7 @@ export class WindowHandlerComponent {
   }
 
   private resizeOwn(width: number, height: number) {
-    const own = windows.own()
+    const own = desk().own()
     if (own) placeWindow(own, centred(width, height, getWindowSize()))
   }
 }

@@ -1,5 +1,5 @@
-import { windows } from '#platform/windows'
 import type { LeaveEvent, PageWindow } from '#platform/windows.types'
+import { desk } from './desk'
 
 const LOOK_EVERY_MS = 1000
 
@@ -7,7 +7,7 @@ type LobbyDuties = { closeOthers: () => void; lookAfter: () => void; onLeave: (e
 
 /** The lobby's page; its own page for a window that has not found the lobby. */
 const lobbyPage = () => {
-  const own = windows.own()
+  const own = desk().own()
   return own?.lobbyWindow ?? own
 }
 
@@ -24,7 +24,7 @@ export function openWindow(name: string) {
 }
 
 /** The lobby's own page has no module in its address. */
-export const isLobbyWindow = () => !windows.module()
+export const isLobbyWindow = () => !desk().module()
 
 export const isTableWindow = (name: string) => name.startsWith('game')
 
@@ -38,14 +38,14 @@ export const getGameScreenCount = () => tableWindows().length
 
 /** Makes this page the one that the others look for. Gives the function that ends it. */
 export function becomeLobbyWindow({ closeOthers, lookAfter, onLeave }: LobbyDuties) {
-  const own = windows.own()
+  const own = desk().own()
   if (own) own.name = 'lobby'
   const looking = setInterval(lookAfter, LOOK_EVERY_MS)
   const ends = [
-    windows.onFocus(lookAfter),
-    windows.onLeave(onLeave),
+    desk().onFocus(lookAfter),
+    desk().onLeave(onLeave),
     // The next sign-in is a new session, also after the page was loaded again.
-    windows.onGone(closeOthers),
+    desk().onGone(closeOthers),
   ]
   return () => {
     clearInterval(looking)
@@ -54,16 +54,16 @@ export function becomeLobbyWindow({ closeOthers, lookAfter, onLeave }: LobbyDuti
 }
 
 export function focusLobby() {
-  const lobby = windows.own()?.lobbyWindow
-  if (lobby) windows.focus(lobby)
+  const lobby = desk().own()?.lobbyWindow
+  if (lobby) desk().focus(lobby)
 }
 
 export function closeOwnWindow() {
-  const own = windows.own()
-  if (own) windows.close(own)
+  const own = desk().own()
+  if (own) desk().close(own)
 }
 
-export const setWindowTitle = (title: string) => windows.setTitle(title)
+export const setWindowTitle = (title: string) => desk().setTitle(title)
 
 /** Lets the window's page decide whether the browser asks before it closes. Gives the function that ends it. */
-export const guardWindow = (ask: (event: LeaveEvent) => void) => windows.onLeave(ask)
+export const guardWindow = (ask: (event: LeaveEvent) => void) => desk().onLeave(ask)

@@ -1,5 +1,5 @@
-import { windows } from '#platform/windows'
 import type { ScreenArea, WindowSize } from '#platform/windows.types'
+import { desk } from './desk'
 import { getWindowSize } from './screenRecord'
 import { windowConfig } from './windowConfig'
 
@@ -25,8 +25,8 @@ export class BaseResizeService {
 
   /** Gives the function that ends it. */
   init = () => {
-    this.latest = windows.outerSize()
-    const end = windows.onResize(() => {
+    this.latest = desk().outerSize()
+    const end = desk().onResize(() => {
       clearTimeout(this.timer)
       this.timer = setTimeout(this.getWindowRatio, QUIET_MS)
     })
@@ -37,14 +37,14 @@ export class BaseResizeService {
   }
 
   private getWindowRatio = () => {
-    const own = windows.own()
+    const own = desk().own()
     if (!own) return
-    const now = windows.outerSize()
+    const now = desk().outerSize()
     const area = getWindowSize()
     const isMaximised = now.width >= area.widthInfo && now.height >= area.heightInfo
     if (!own.keepSize && !isMaximised) {
       const size = inShape(now, this.latest, area)
-      if (Math.abs(size.width - now.width) > 1 || Math.abs(size.height - now.height) > 1) windows.resize(own, size)
+      if (Math.abs(size.width - now.width) > 1 || Math.abs(size.height - now.height) > 1) desk().resize(own, size)
     } else own.keepSize = false
     this.latest = now
   }

@@ -1,9 +1,9 @@
-import { windows } from '#platform/windows'
 import type { PageWindow, ScreenArea, WindowPlace } from '#platform/windows.types'
+import { desk } from './desk'
 import { windowConfig, type WindowKind } from './windowConfig'
 
 /** The area is asked for anew each time: the player may have moved the lobby to another screen. */
-export const getWindowSize = (): ScreenArea => windows.screenArea()
+export const getWindowSize = (): ScreenArea => desk().screenArea()
 
 /** A window of that size in the middle of the screen. */
 export function centred(width: number, height: number, screen: ScreenArea): WindowPlace {
@@ -19,6 +19,6 @@ export function placeOf(kind: WindowKind): WindowPlace {
 
 /** A browser forgets a move that comes with a new size. */
 export function placeWindow(page: PageWindow, { left, top, ...size }: WindowPlace) {
-  windows.resize(page, size)
-  setTimeout(() => windows.move(page, left, top))
+  desk().resize(page, size)
+  setTimeout(() => desk().move(page, left, top))
 }

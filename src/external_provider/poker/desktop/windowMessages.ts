@@ -1,9 +1,10 @@
-import { windows } from '#platform/windows'
 import type { PageWindow } from '#platform/windows.types'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import type { ClientParams } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
+import { desk } from './desk'
 import { gameWindows } from './gameWindows'
+import type { WindowKind } from './windowConfig'
 
 /** What a window shows. Of a table the room names its window. */
 export type WindowRecord = { roomId?: number; [field: string]: unknown }
@@ -23,6 +24,8 @@ type Messages = {
   }
   /** To the lobby: the window stands and shows this. */
   opened: { type: 'opened'; record: WindowRecord }
+  /** To the lobby of the desktop shell, where no other window opens one. */
+  open: { type: 'open'; kind: WindowKind; record: WindowRecord }
   /** A tournament has moved its player; both are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
   /** To the opener, who alone may bring the window forward: the player's turn has begun. */
@@ -56,33 +59,33 @@ function wordOf(message: unknown) {
 
 /** Whoever else knows how to send a message to this page is not heard. */
 function isOurs(page: PageWindow) {
-  const own = windows.own()
+  const own = desk().own()
   return page === own?.opener || page === own?.lobbyWindow || Object.values(gameWindows()).includes(page)
 }
 
 /** Hears the other windows until the function that it gives is called. */
 export const hearWindows = (routes: WindowRoutes) =>
-  windows.hear((message, from) => {
+  desk().hear((message, from) => {
     const word = wordOf(message)
     if (typeof word !== 'string' || !Object.hasOwn(routes, word) || !isOurs(from)) return
     const route = routes[word as keyof Messages] as (message: unknown, from: PageWindow) => void
     route(message, from)
   })
 
-export const sendToWindow = (page: PageWindow, message: WindowMessage) => windows.post(page, message)
+export const sendToWindow = (page: PageWindow, message: WindowMessage) => desk().post(page, message)
 
 /** The page that has opened this one, before the lobby took its place. */
 let openedBy: PageWindow | undefined
 
 export function tellOpener(message: WindowMessage) {
-  const own = windows.own()
-  openedBy ??= own && windows.openerOf(own)
+  const own = desk().own()
+  openedBy ??= own && desk().openerOf(own)
   if (openedBy && !openedBy.closed) sendToWindow(openedBy, message)
   else openedBy = undefined
 }
 
 export function tellLobby(message: WindowMessage) {
-  const lobby = windows.own()?.lobbyWindow
+  const lobby = desk().own()?.lobbyWindow
   if (lobby) sendToWindow(lobby, message)
 }
 

@@ -3,16 +3,16 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
-import { ViewState } from '#shared/ViewState'
+import { tellLobby } from '#poker/desktop/windowMessages'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { tellLobby } from '#poker/desktop/windowMessages'
 import { popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { RegisterType, TICKET_COIN } from '#poker/services/tournament/status'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { ViewState } from '#shared/ViewState'
 
 type ScreenView = { showLoader: boolean; /** The confirmation says what the entry costs. */ showAmount: boolean }
 

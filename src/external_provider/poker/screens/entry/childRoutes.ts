@@ -1,10 +1,10 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { WindowRoutes } from '#poker/desktop/windowMessages'
-import { refreshTournaments } from '../pages/refreshBalance'
 import { sessions } from '#poker/services/table/GameDataService'
 import { takeTheme } from '#poker/services/table/preferences'
 import { tell } from '#poker/services/tell'
+import { refreshTournaments } from '../pages/refreshBalance'
 
 /** What a window beside the lobby learns from the others. */
 export const childRoutes: WindowRoutes = {

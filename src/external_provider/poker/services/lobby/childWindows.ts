@@ -1,9 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TournamentRecord } from '#poker/services/tournament/linked'
-import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { becomeLobbyWindow, getGameScreenCount, tableWindows } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import {
@@ -15,16 +12,25 @@ import {
 } from '#poker/desktop/windowMessages'
 import { addActiveTable, removeActiveTable } from '#poker/services/table/activeTables'
 import { takeTheme } from '#poker/services/table/preferences'
+import { openTableWindow } from '#poker/services/table/tableWindow'
+import type { TournamentRecord } from '#poker/services/tournament/linked'
+import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
+import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'
+import { bringNextTurn, bringTurnForward } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
 /** What the lobby does for the windows around it. */
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
-  focusWindow: (_message, from) => OpenWindow.comeForward(from),
+  focusWindow: (_message, from) => bringTurnForward(from.name),
   'focus-child': () => OpenWindow.adoptAll(),
 
+  open({ kind, record }) {
+    if (isTable(record)) openTableWindow(record)
+    else OpenWindow.toNewWindow(kind, record)
+  },
   // A tournament's window opens tables too.
   opened({ record }, from) {
     OpenWindow.remember(from.name, from, record)
@@ -85,4 +91,5 @@ export function hostChildWindows() {
 function lookAfter() {
   for (const record of OpenWindow.takeClosed()) if (isTable(record)) removeActiveTable(record.boardId)
   OpenWindow.adoptOrphans()
+  bringNextTurn()
 }

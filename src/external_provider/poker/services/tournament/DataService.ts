@@ -1,9 +1,9 @@
 import { environment } from '#poker/core/environment'
-import { setWindowTitle } from '#poker/desktop/gameWindows'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
+import { setWindowTitle } from '#poker/desktop/gameWindows'
 import { PendingRequests } from '#poker/services/lobby/PendingRequests'
 import type {
   RegistrationAnswer,
