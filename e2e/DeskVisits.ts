@@ -1,0 +1,62 @@
+import { type BrowserContext, chromium, type Page } from 'playwright-core'
+import { findChromium } from '../scripts/chromium'
+import { type ServerOptions, startServer } from '../server/index'
+import { PATIENCE, PlayerApp } from './PlayerApp'
+
+/** A player at a desk: the lobby in front of him, and every window that it opens. */
+export class Desk {
+  readonly faults: string[] = []
+  constructor(
+    readonly lobby: PlayerApp,
+    private context: BrowserContext,
+  ) {
+    const watch = (page: Page) => {
+      page.on('pageerror', ({ stack }) => this.faults.push(stack ?? ''))
+      // "Leave this page?"
+      page.on('dialog', (dialog) => void dialog.accept().catch(() => {}))
+    }
+    this.windows().forEach(watch)
+    context.on('page', watch)
+  }
+
+  windows = () => this.context.pages()
+  /** What the windows' addresses say beyond the page. */
+  addresses = () => this.windows().map((page) => new URL(page.url()).search)
+
+  async until(holds: () => boolean | Promise<boolean>) {
+    for (const end = Date.now() + PATIENCE; !(await holds()); await this.lobby.page.waitForTimeout(50))
+      if (Date.now() > end) throw new Error(`Waited in vain for ${holds.toString()}`)
+  }
+
+  /** The window that comes of an act. */
+  async opens(act: Promise<unknown>) {
+    const [page] = await Promise.all([this.context.waitForEvent('page'), act])
+    return page
+  }
+}
+
+/** One server and one browser at a desk. Only with `blocksPopups` the browser opens no window without a tap. */
+export async function startDesk(options: ServerOptions, { blocksPopups = false } = {}) {
+  const server = await startServer({ port: 0, webRoot: 'dist', ...options })
+  const browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: ['--screen-info={1920x1080}'],
+    ignoreDefaultArgs: blocksPopups ? ['--disable-popup-blocking'] : [],
+  })
+  return {
+    async visit(act: (desk: Desk) => Promise<void>) {
+      // Every window keeps the size in which it was opened.
+      const context = await browser.newContext({ viewport: null })
+      context.setDefaultTimeout(PATIENCE)
+      try {
+        await act(new Desk(new PlayerApp(await context.newPage(), server), context))
+      } finally {
+        await context.close()
+      }
+    },
+    async close() {
+      await browser.close()
+      await server.close()
+    },
+  }
+}
