@@ -16,7 +16,9 @@ async function startOnFreePort(port: number): ReturnType<typeof startServer> {
 async function main() {
   if (!(await buildWeb())) process.exit(1)
   const server = await startOnFreePort(FIRST_PORT)
-  console.log(`\nBrenvale runs at ${server.url}\nStop it with Ctrl+C.`)
+  console.log(
+    `\nBrenvale runs at ${server.url}\nwith a window for every table at ${server.url}/desktop\nStop it with Ctrl+C.`,
+  )
   process.once('SIGINT', () => void server.close().then(() => process.exit(0)))
   process.once('SIGTERM', () => void server.close().then(() => process.exit(0)))
 }
