@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 import { SafeAreaProvider, useSafeAreaInsets } from '#platform/safeArea'
 import { onLayoutChange } from './core/onLayoutChange'
+import { StaticKey } from './core/StaticKey'
 import { LoaderProvider } from './widgets/LoaderProvider'
 import { MainSubScreenOperator } from './router/MainSubScreenOperator'
 import { BaseBgAnimation } from './widgets/BaseBgAnimation'
@@ -22,7 +23,8 @@ function Screens() {
   const [layout, setLayout] = useState('')
   return (
     <View style={styles.root}>
-      <StatusBar barStyle="light-content" />
+      {/* On its side a phone has no height to give away. */}
+      <StatusBar barStyle="light-content" hidden={layout !== '' && StaticKey.IS_LANDSCAPE} />
       {layout !== '' && <BaseBgAnimation top={top} />}
       <View style={[styles.main, { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }]}>
         <View

@@ -6,7 +6,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveFontSize } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
-import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { u } from '../layout/sideways'
@@ -16,13 +16,17 @@ import { useMoney } from '../chips/useMoney'
 import { RITComponent } from './RITComponent'
 
 /** The record itself is changed in place. */
-const potOf = ({ chipValue, isRit }: ChipModel) => ({ chips: chipValue, isRit })
+const potOf = ({ potData, boardCardsInfo }: BoardModel) => ({
+  chips: potData.chipValue,
+  isRit: potData.isRit,
+  hasTwoBoards: boardCardsInfo.runItTwice,
+})
 
 /** Everything in the middle, and the news that the hand is run twice. */
 export function PotChip({ table }: { table: GameDataService }) {
-  const [{ chips, isRit }, show] = useState(() => potOf(table.boardModel.potData))
-  useEvent(table, PokerEventNames.MAIN_POT_UPDATE, (pot: ChipModel) => show(potOf(pot)))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ potData }: BoardModel) => show(potOf(potData)))
+  const [{ chips, isRit, hasTwoBoards }, show] = useState(() => potOf(table.boardModel))
+  useEvent(table, PokerEventNames.MAIN_POT_UPDATE, () => show(potOf(table.boardModel)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => show(potOf(board)))
   const money = useMoney(table)
   if (!(chips > 0)) return null
   return (
@@ -31,7 +35,7 @@ export function PotChip({ table }: { table: GameDataService }) {
       <CustomDecimalHandler
         value={`POT: ${amountText(chips, money)}`}
         style={styleOf(PotChipStyle, 'text')}
-        containerStyle={PotChipStyle.p_pill}
+        containerStyle={[PotChipStyle.p_pill, hasTwoBoards && styleOf(PotChipStyle, 'pill_twoBoards')]}
       />
     </View>
   )
@@ -62,5 +66,8 @@ const PotChipStyle = responsiveSheet(() => {
       borderRadius: 12,
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
     },
+    p_pill_twoBoards: {},
+    // The pots themselves stand there.
+    l_pill_twoBoards: { display: 'none' },
   } satisfies Record<string, TextStyle>
 })

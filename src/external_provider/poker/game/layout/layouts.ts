@@ -4,7 +4,7 @@ import type { TableLayout } from './TableLayout'
 import { upright } from './upright'
 
 /** A further layout is one more entry, and its own entries in the style sheets of this folder. */
-const layouts: Record<typeof StaticKey.ORIENTATION_TYPE, TableLayout> = { p: upright, l: landscape, d: upright }
+const layouts: Record<typeof StaticKey.ORIENTATION_TYPE, TableLayout> = { p: upright, l: landscape, d: landscape }
 
 /** The layout on screen. */
 export const tableLayout = () => layouts[StaticKey.ORIENTATION_TYPE]

@@ -29,7 +29,18 @@ test.each<[string, Named[], number, string[]]>([
     100,
     ['900 shown first', '3000 leaving first', '3100 -', '3500 shown second', '8600 leaving second', '8700 -'],
   ],
-  ['a board won and one lost', [twice('first', false), twice('second', true, false)], 100, []],
+  [
+    'the first board won, the second lost',
+    [twice('first', false), twice('second', true, false)],
+    100,
+    ['900 shown first', '3000 leaving first', '3100 -'],
+  ],
+  [
+    'the first board lost, the second won',
+    [twice('first', false, false), twice('second', true)],
+    100,
+    ['3500 shown second', '8600 leaving second', '8700 -'],
+  ],
 ])('the times of %s', (_what, results, motion, expected) => {
   const { film } = filmOf(results, motion)
   jest.runAllTimers()

@@ -17,6 +17,7 @@ const WinningDurations = {
 }
 
 type Board = 'first' | 'second'
+const boardOf = ({ runItTwice, isRit }: HandResult): Board => (runItTwice && isRit ? 'second' : 'first')
 
 /**
  * When a seat shows what its player has won. A hand run twice shows the first board's result briefly and then the
@@ -32,14 +33,20 @@ export class WinnerDisplay<Result extends HandResult> {
     private onShown?: (result: Result) => void,
   ) {}
 
-  /** Of several results on one board the last one counts; one that is not to be shown takes back all of them. */
+  /** Of several results on one board the last one counts; one that is not to be shown takes back those of its board. */
   hear = (results: readonly Result[] = []) => {
     if (!results.length) this.end()
     for (const result of results) {
-      if (!result.show) this.reset()
-      else if (result.runItTwice && result.isRit) this.plan('second', result, WinningDurations.ritShowDelay)
-      else this.plan('first', result, WinningDurations.normalShowDelay)
+      const board = boardOf(result)
+      if (result.show) this.plan(board, result)
+      else this.takeBack(board)
     }
+  }
+
+  private takeBack(board: Board) {
+    clearTimeout(this.timers[board])
+    const shown = this.view.current
+    if (shown.kind !== 'hidden' && boardOf(shown.result) === board) this.view.show(HIDDEN)
   }
 
   reset = () => {
@@ -52,8 +59,9 @@ export class WinnerDisplay<Result extends HandResult> {
     clearTimeout(this.timers.second)
   }
 
-  private plan(board: Board, result: Result, delay: number) {
-    const { ritNormalResetDelay, ritRITResetDelay, normalResetDelay } = WinningDurations
+  private plan(board: Board, result: Result) {
+    const { normalShowDelay, ritShowDelay, ritNormalResetDelay, ritRITResetDelay, normalResetDelay } = WinningDurations
+    const delay = board === 'second' ? ritShowDelay : normalShowDelay
     const stay = board === 'second' ? ritRITResetDelay : result.runItTwice ? ritNormalResetDelay : normalResetDelay
     this.next(board, delay, () => {
       this.view.show({ kind: 'shown', result })

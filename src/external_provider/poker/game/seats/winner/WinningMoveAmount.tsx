@@ -53,7 +53,7 @@ const AmountStyle = responsiveSheet(() => {
       lineHeight: u(18),
       paddingHorizontal: u(8),
       borderRadius: u(9),
-      backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
+      backgroundColor: '#000000CC',
     },
   }
 })
