@@ -87,6 +87,7 @@ export async function startVisits(options: ServerOptions = {}) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
   const browser: Browser = await chromium.launch({ executablePath: findChromium() })
   return {
+    server,
     async visit(act: (app: PlayerApp) => Promise<void>) {
       const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
       context.setDefaultTimeout(PATIENCE)

@@ -17,5 +17,5 @@ export function Card({ imageUrl, styles }: CardProps) {
 }
 
 const sheet = StyleSheet.create({
-  card: { width: '100%', height: '100%', overflow: 'hidden', pointerEvents: 'box-none' },
+  card: { width: '100%', height: '100%', overflow: 'hidden', pointerEvents: 'none' },
 })

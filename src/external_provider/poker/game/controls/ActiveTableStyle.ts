@@ -70,7 +70,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
       fontSize: ResponsiveFontSize(7.6),
       paddingHorizontal: ResponsiveWidth(0, 0.01),
     } satisfies TextStyle,
-    l_name: { ...text, fontSize: u(10) } satisfies TextStyle,
+    l_name: { ...text, fontSize: u(11) } satisfies TextStyle,
     p_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: ResponsiveHeight(0, 0.008) } satisfies ViewStyle,
     l_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: u(3) } satisfies ViewStyle,
     p_lobby_card: { width: ResponsiveWidth(0.025862069, 0.051), height: ResponsiveHeight(0.075, 0.04) },
@@ -121,7 +121,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
       fontFamily: CUSTOM_FONT.bold,
       fontSize: ResponsiveFontSize(7.5),
     },
-    l_pill_txt: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: u(10) },
+    l_pill_txt: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: u(11) },
     p_plus: {
       width: ResponsiveWidth(0, 0.088),
       height: ResponsiveWidth(0, 0.088),

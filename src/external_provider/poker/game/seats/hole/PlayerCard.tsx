@@ -41,6 +41,7 @@ export function PlayerCard({
     <AnimatedView
       style={[
         styles.card,
+        !isOwn && styles.untouched,
         isOpen ? styles.large : styles.small,
         restingPlace(place),
         isFanned && { transform: [{ rotate: getEndDegrees(place) }] },
@@ -77,6 +78,8 @@ function ShowCardButton({ table, position, choose }: ShowCardButtonProps) {
 const styles = StyleSheet.create({
   full: { position: 'absolute', width: '100%', height: '100%' },
   card: { position: 'absolute' },
+  /** A tap on the cards of another player is one on him. */
+  untouched: { pointerEvents: 'none' },
   small: { width: '28.03738%', height: '27.33333%' },
   large: { width: '59.81308%', height: '58%' },
   veil: {

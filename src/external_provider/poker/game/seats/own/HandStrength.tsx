@@ -6,6 +6,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
 import { HAND_NAMES } from '#poker/core/HAND_NAMES'
@@ -25,12 +26,12 @@ export function HandStrength({ table }: { table: GameDataService }) {
     <Pressable
       accessibilityRole="button"
       accessibilityHint="Shows the hand rankings"
-      style={styles.meter}
+      style={[styles.meter, styleOf(MeterStyle, 'width')]}
       onPress={showRankings}
     >
       <View style={styles.label}>
         <CustomImageRender defaultImage={labelPlate} />
-        <Text numberOfLines={1} style={MeterStyle.text}>
+        <Text numberOfLines={1} style={MeterStyle.p_text}>
           {handStrength}
         </Text>
       </View>
@@ -38,7 +39,7 @@ export function HandStrength({ table }: { table: GameDataService }) {
         {ColorPalettesProvider.common.handstrength.map((backgroundColor, segment) => (
           <View
             key={backgroundColor}
-            style={[MeterStyle.segment, segment <= step && { backgroundColor, opacity: 1 }]}
+            style={[MeterStyle.p_segment, segment <= step && { backgroundColor, opacity: 1 }]}
           />
         ))}
       </View>
@@ -54,9 +55,7 @@ function showRankings() {
 const styles = StyleSheet.create({
   meter: {
     position: 'absolute',
-    left: '44.83871%',
     bottom: '0%',
-    width: '35.80645%',
     height: '28%',
     zIndex: 10,
     justifyContent: 'space-between',
@@ -66,12 +65,14 @@ const styles = StyleSheet.create({
 })
 
 const MeterStyle = responsiveSheet(() => ({
-  text: {
+  p_width: { left: '44.83871%', width: '35.80645%' } as const,
+  l_width: { left: '42%', width: '42%' } as const,
+  p_text: {
     fontFamily: CUSTOM_FONT.bold,
     fontSize: seatFontSize(6.315269495, 11),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
-  segment: {
+  p_segment: {
     width: '5.85586%',
     height: '100%',
     borderRadius: ResponsiveHeight(0.002, 0.002),
