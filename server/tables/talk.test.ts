@@ -33,7 +33,12 @@ test('only a moderator warns, deletes and mutes', async () => {
   const mute = { userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 0.3 }
   expect((await writer.ask('ChatManageRequest', mute)).err).toBe('Not allowed')
   await moderator.ask('ChatManageRequest', { userId: 5, buttonType: 1, reason: 'Be kind' })
-  expect(await writer.next('WarnResponse')).toMatchObject({ userId: 5, reason: 'Be kind', isWarn: true })
+  expect(await writer.next('WarnResponse')).toMatchObject({
+    userId: 5,
+    userName: '',
+    reason: 'Be kind',
+    isWarn: true,
+  })
   await moderator.ask('ChatManageRequest', { userId: 5, buttonType: 2, messageId: 1 })
   expect(await writer.next('DeleteResponse')).toMatchObject({ chatHistory: [{ messageId: 2, message: 'Be kind' }] })
   await moderator.ask('ChatManageRequest', mute)

@@ -74,9 +74,9 @@ export function moderate(table: CashTable, account: Account, act: ModeratorAct):
     mute(table, target, Math.min(LONGEST_MUTE, num(act.MuteTime)) * 1000)
     return true
   }
-  const line = table.chat.findLast(({ userId }) => userId === target)
-  if (!line) return false
-  const { message: reason, chatBubble: _bubble, ...warning } = keep(table, { ...line, message: textOf(act.reason) })
+  if (!table.chat.some(({ userId }) => userId === target)) return false
+  // Without a name it is the house that speaks.
+  const { message: reason, ...warning } = keep(table, { userId: target, userName: '', message: textOf(act.reason) })
   table.push({ action: 'WarnResponse', ...warning, reason, isWarn: true })
   return true
 }

@@ -48,5 +48,5 @@ const avatarPage = () =>
 const stay = () => {}
 
 const styles = StyleSheet.create({
-  container: { position: 'absolute', width: '100%', height: '100%', zIndex: 2, overflow: 'hidden' },
+  container: { position: 'absolute', width: '100%', height: '100%', overflow: 'hidden' },
 })

@@ -64,12 +64,15 @@ test('a lobby that has loaded takes the loader away and may stay', () => {
   expect(shown()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
 })
 
-test('a launch that was cut short leaves no loader over the sign-in', () => {
+test('a launch that was cut short leaves neither a page nor a loader over the sign-in', () => {
   router.changeScreen({ screenName: 'authentication' })
   router.changeScreen({ screenName: 'launcher' })
   said.length = 0
   changeScreen('authentication')
-  expect(said).toEqual([[Events.SHOW_OVERLAY_LOADER, { show: false, text: '' }]])
+  expect(said).toEqual([
+    [Events.CHANGE_INAPP_SCREEN_EVENT, '', ''],
+    [Events.SHOW_OVERLAY_LOADER, { show: false, text: '' }],
+  ])
 })
 
 test('a password changed during the game leaves the tables open', () => {

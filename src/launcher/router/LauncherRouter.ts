@@ -76,6 +76,7 @@ export class LauncherRouter {
     // The password page inside a game asks for the launcher as well; the tables stay open then.
     if (screenName === SCREEN_NAMES.AUTHENTICATION) {
       this.leaveGame()
+      openInAppPage('', '')
       hideLoader() // a launch that has lost its session does not take it away
     }
     if (screenName === SCREEN_NAMES.LAUNCHER) {
@@ -112,7 +113,6 @@ export class LauncherRouter {
   /** The player has confirmed that his session is over. */
   onSessionButtonPressed = () => {
     forgetLogin()
-    openInAppPage('', '')
     this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
     this.show({ sessionPopup: '' })
   }

@@ -148,14 +148,14 @@ describe('the way to the tables', () => {
     expect(kept.size).toBe(0)
   })
 
-  test('a blocked account is back at the sign-in two seconds later', async () => {
+  test('a blocked account is forgotten at once and back at the sign-in two seconds later', async () => {
     operator.answers.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
     await launchGame()
     expect(said.at(-1)).toEqual([OPEN_GAME_SCREEN, true])
-    jest.advanceTimersByTime(2000)
-    expect(said).toContainEqual([CHANGE_SCREEN_EVENT, { screenName: 'authentication' }])
     await settle()
     expect(kept.size).toBe(0)
+    jest.advanceTimersByTime(2000)
+    expect(said).toContainEqual([CHANGE_SCREEN_EVENT, { screenName: 'authentication' }])
   })
 
   test('neither a late answer nor a late timer reaches the next player', async () => {

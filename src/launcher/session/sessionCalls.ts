@@ -34,10 +34,11 @@ function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean,
     clearSession()
     sessionExpired()
   } else if (Number(success?.errorCode) === BLOCKED) {
+    // At once: whoever is quicker than the pause would be signed in again at the next start.
+    forgetStoredLogin()
     setTimeout(() => {
-      if (!isCurrent()) return // somebody else has signed in meanwhile
-      changeScreen(SCREEN_NAMES.AUTHENTICATION)
-      clearSession()
+      // Not when somebody else has signed in meanwhile.
+      if (isCurrent()) changeScreen(SCREEN_NAMES.AUTHENTICATION)
     }, BLOCKED_PAUSE)
   } else if (error?.request && error.code === 'ECONNABORTED' && !retriesAborted) {
     clearSession()

@@ -15,7 +15,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { PopupSheet } from '../popups/PopupSheet'
 import { DealMakingPopupStyle as styles } from './tournament/DealMakingPopupStyle'
 
-type DealMakingPopupProps = { table: GameDataService; title: string; onCheck: (accept: boolean) => void }
+type DealMakingPopupProps = { table: GameDataService; title: string; onCheck: (accept: boolean) => Promise<boolean> }
 
 type Deal = Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & { userName: string; dealStatus: boolean }
 type Deals = { deals?: Deal[]; userId?: Num; dealAccepted?: boolean }
@@ -42,10 +42,15 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
         ))}
       </ScrollView>
       <View style={styles.agreement}>
-        <View style={[styles.box, isAccepted && styles.boxOn]}>
+        <View style={[styles.box, isAccepted && styles.boxOn, !terms && { opacity: 0.5 }]}>
           <AnimatedButton
             accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
-            onButtonPressed={() => onCheck(!isAccepted)}
+            // Nobody agrees to terms that he cannot read.
+            disabled={!terms}
+            // Once taken, it can be taken back.
+            onButtonPressed={async () => {
+              await onCheck(!isAccepted)
+            }}
           >
             {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
           </AnimatedButton>

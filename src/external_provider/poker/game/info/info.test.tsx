@@ -52,7 +52,11 @@ describe('a tap on a seat', () => {
       seatModel: { isLoggedInUser: userId !== PETRA },
       playerNotes: { name: '', info: { name: '', color: '', message: '' } },
     } as PlayerModel
-    const asked = { closePopup: jest.fn(), onClickEmoji: jest.fn(), sendPlayerNotesRequest: jest.fn() }
+    const asked = {
+      closePopup: jest.fn(),
+      onClickEmoji: jest.fn(),
+      sendPlayerNotesRequest: jest.fn(() => Promise.resolve(true)),
+    }
     render(<StatisticsPopUp {...{ table, playerModel, lobbyId }} {...asked} />)
     const answer = () =>
       tell(PokerEventNames.UPDATE_USER_STATS, { userId, anonymousTable, playerStats: { vpip: 23.75, totalHands: 12 } })
@@ -86,10 +90,11 @@ describe('a tap on a seat', () => {
     fireEvent.change(screen.getByLabelText('Notes'), { target: { value: 'Bluffs!' } })
     await press('button', 'Colour 1')
     expect(sendPlayerNotesRequest.mock.calls).toEqual([
-      [{ message: 'Bluffs', color: '#BB4562', userName: 'Petra', roomId: 7 }],
+      [{ message: '', color: '#BB4562', userName: 'Petra', roomId: 7 }],
     ])
     expect(closePopup).not.toHaveBeenCalled()
     await press('button', 'Okay')
+    expect(sendPlayerNotesRequest).toHaveBeenLastCalledWith(expect.objectContaining({ message: 'Bluffs' }))
     expect(closePopup).toHaveBeenCalledTimes(1)
   })
 
@@ -152,18 +157,16 @@ test('past hands: masked opponents, losses with their sign, and a tab that stays
   expect(screen.getByText('$ 1')).toBeTruthy()
 })
 
-test('a deal lists the players by rank, and each press asks for the opposite of what is agreed', async () => {
+test('a deal lists the players by rank, and a press asks for the opposite of what is agreed once there are terms', async () => {
   const { table, tell } = openTable()
-  const onCheck = jest.fn()
+  const onCheck = jest.fn(() => Promise.resolve(true))
   render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
   await press('button', 'Agree to the deal')
   const deals = [10, 1, 2].map((rank) => ({ rank, userName: `Rank ${rank}`, userId: rank, chips: 250000 }))
   tell(SocketActions.DEAL_REQUEST, { userId: 2, dealAccepted: true, deals })
   expect(screen.getAllByText(/^Rank \d/).map((name) => name.textContent)).toEqual(['Rank 1', 'Rank 2', 'Rank 10'])
   await press('button', 'Withdraw from the deal')
-  expect(onCheck.mock.calls).toEqual([[true], [false]])
-  tell(SocketActions.DEAL_REQUEST, undefined)
-  expect(screen.queryByText('Rank 1')).toBeNull()
+  expect(onCheck.mock.calls).toEqual([[false]])
 })
 
 test('a table of the tournament can be watched once somebody plays there', async () => {

@@ -18,11 +18,18 @@ test('a popup restores the background before its button acts, and stays until it
   const heard: string[] = []
   const hear = ({ navigationType }: OperatorMessage) => heard.push(navigationType)
   ModuleCommunicator.MODULE_EMITTER.on('sendUrlInfo', hear)
-  render(<ActionPopup showOkButton showCancelButton onOkButtonPressed={() => heard.push('okay')} />)
+  render(
+    <ActionPopup
+      errorText="Too late"
+      showOkButton
+      showCancelButton
+      onOkButtonPressed={() => void heard.push('okay')}
+    />,
+  )
   press('Okay')
   ModuleCommunicator.MODULE_EMITTER.off('sendUrlInfo', hear)
   expect(heard).toEqual(['updateGameBgBackDrop', 'updateGameBg', 'okay'])
-  expect(screen.getByText(/Your session has been expired/)).toBeTruthy()
+  expect(screen.getByText('Too late')).toBeTruthy()
 })
 
 test('a button that waits shows no label and, once disabled, takes no press', () => {

@@ -8,28 +8,28 @@ import { styleOf } from '#poker/core/styleOf'
 import { tableBackground } from '#poker/core/tableBackground'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import type { PressAction } from '#shared/views/usePress'
 import { ActionPopupStyles } from './ActionPopupStyles'
 import { CustomButton } from './CustomButton'
 import { PURPLE_OUTLINE } from './popupColours'
 
 type ActionPopupProps = {
   headingText?: string
-  /** Without it the popup says that the session has expired. */
-  errorText?: string
+  errorText: string
   showAmount?: boolean
   buyInAmount?: string | number
   showCancelButton?: boolean
   cancelText?: string
-  onCancelButtonPress?: () => void
+  onCancelButtonPress?: PressAction
   showOkButton?: boolean
   okText?: string
-  onOkButtonPressed?: () => void
+  onOkButtonPressed?: PressAction
   showExitTableButton?: boolean
-  onExitTable?: () => void
+  onExitTable?: PressAction
   showAddCashButton?: boolean
-  onAddCashPressed?: () => void
+  onAddCashPressed?: PressAction
   showTransferButton?: boolean
-  onTransferPressed?: () => void
+  onTransferPressed?: PressAction
   showCloseButton?: boolean
   onPressshowCloseButton?: () => void
   /** Share of the game area's height, in portrait. */
@@ -77,9 +77,7 @@ export function ActionPopup(props: ActionPopupProps) {
         </View>
         <View style={styleOf(ActionPopupStyles, 'body')}>
           <View style={styleOf(ActionPopupStyles, 'textArea')}>
-            <Text style={styleOf(ActionPopupStyles, 'text')}>
-              {props.errorText || LOBBY_TXT?.lobbyPopupText.Invalid_Session}
-            </Text>
+            <Text style={styleOf(ActionPopupStyles, 'text')}>{props.errorText}</Text>
             {props.showAmount && (
               <Text style={styleOf(ActionPopupStyles, 'amount')}>{`Amount : ${props.buyInAmount}`}</Text>
             )}
@@ -102,7 +100,7 @@ export function ActionPopup(props: ActionPopupProps) {
                     potraitButtonHeight: 0.04679803,
                     callbackMethod: () => {
                       drawBehind('updateGameBg', viewFrom)
-                      act?.()
+                      return act?.()
                     },
                   }}
                 />

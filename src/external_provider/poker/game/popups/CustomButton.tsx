@@ -76,7 +76,7 @@ export function CustomButton(props: CustomButtonProps) {
   )
   const text = props.buttonText || data.buttonText
   return (
-    <View style={[data.buttonStyle ?? box, styles.box]}>
+    <View style={[data.buttonStyle ?? box, styles.box, disbleBtn && !showLoader && styles.disabled]}>
       <AnimatedButton
         onButtonPressed={data.callbackMethod}
         backgroundColor={data.backgroundColor}
@@ -110,6 +110,7 @@ export function CustomButton(props: CustomButtonProps) {
 
 const styles = StyleSheet.create({
   box: { pointerEvents: 'box-none' },
+  disabled: { opacity: 0.5 },
   face: { borderRadius: 4, alignItems: 'center', justifyContent: 'center' },
   layer: { position: 'absolute', width: '100%', height: '100%' },
   faded: { opacity: 0.6 },

@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
+import type { PressAction } from '#shared/views/usePress'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { MainPopUpController } from './MainPopUpController'
 
 type MainPopUpContainerProps = {
   /** A table has a connection of its own, and goes on without the lobby's. */
   isAtTable: boolean
-  onSessionExpiry: () => void
+  onSessionExpiry: PressAction
 }
 
 /** Loader, lost connection, messages and the end of a session, over whichever poker screen is in front. */
@@ -18,23 +19,24 @@ export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpCont
   const view = useViewState(popUps.view)
   useEffect(() => popUps.start(), [popUps])
   const isLost = view.showDisconnectPopup && !isAtTable
+  const room = { viewFrom: isAtTable ? 'game' : undefined }
   return (
     <View style={styles.layer}>
-      {/* After the end of a session nothing else matters. */}
-      {view.sessionExpiry ? (
-        <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
-      ) : (
-        view.message?.status && (
-          <ActionPopup
-            errorText={view.message.message}
-            showOkButton
-            okText={view.message.okayText}
-            onOkButtonPressed={popUps.closePopup}
-            showCancelButton={!!view.message.laterText}
-            cancelText={view.message.laterText}
-            onCancelButtonPress={popUps.putOff}
-          />
-        )
+      {view.sessionExpiry && (
+        <ActionPopup {...room} errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
+      )}
+      {/* Above the end of a session too: nobody is signed out without a network, and he has to read why. */}
+      {view.message?.status && (
+        <ActionPopup
+          {...room}
+          errorText={view.message.message}
+          showOkButton
+          okText={view.message.okayText}
+          onOkButtonPressed={popUps.closePopup}
+          showCancelButton={!!view.message.laterText}
+          cancelText={view.message.laterText}
+          onCancelButtonPress={popUps.putOff}
+        />
       )}
       {(view.loading || isLost) && (
         <CustomLoader

@@ -71,8 +71,8 @@ test('the reason of an ended session comes in many forms', () => {
     [{ status: 2 }, already_login_session],
     [{ status: 4, data: { classObj: { errorMessage: 'Busy' } } }, server_error_txt],
     [{ err: null, data: { classObj: { errorMessage: 'Your account is closed' } } }, 'Your account is closed'],
-    [{ data: { classObj: { errorMessage: '' } } }, undefined],
-    [undefined, undefined],
+    [{ data: { classObj: { errorMessage: '' } } }, Invalid_Session],
+    [undefined, Invalid_Session],
   ]
   for (const [reason, text] of reasons) expect(sessionErrorText(reason)).toBe(text)
 })

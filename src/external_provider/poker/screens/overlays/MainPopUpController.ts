@@ -18,7 +18,7 @@ export type PopUpView = {
   message?: MessagePopup
   /** Stays until the launcher takes the poker layer away. */
   sessionExpiry: boolean
-  sessionText?: string
+  sessionText: string
 }
 
 type LoaderChange = { status: boolean; text?: string; showLoaderBgColor?: boolean }
@@ -40,6 +40,7 @@ export class MainPopUpController {
     showDisconnectPopup: false,
     disconnectText: '',
     sessionExpiry: false,
+    sessionText: '',
   })
   private loaderTimer: ReturnType<typeof setTimeout> | undefined
 
@@ -116,12 +117,12 @@ type Reason = { status?: unknown; data?: { classObj?: { errorMessage?: unknown }
 
 const statusOf = (reason: unknown) => num((reason as Reason)?.status)
 
-/** Why the session is over, in words; without any the popup has its own. */
-export function sessionErrorText(reason: unknown): string | undefined {
+/** Why the session is over, in words. */
+export function sessionErrorText(reason: unknown): string {
   const { Invalid_Session, already_login_session, server_error_txt } = popupTexts()
   if (typeof reason === 'string') return reason.includes('Invalid Session') ? Invalid_Session : reason
   if (statusOf(reason) === SIGNED_IN_ELSEWHERE) return already_login_session
   if (statusOf(reason) === SERVER_ERROR) return server_error_txt
   const message = (reason as Reason)?.data?.classObj?.errorMessage
-  return typeof message === 'string' && message ? message : undefined
+  return typeof message === 'string' && message ? message : (Invalid_Session ?? '')
 }

@@ -10,7 +10,7 @@ const NO_TAG = 'transparent'
 const colours = ColorPalettesProvider.popups.StatisticsBorderColors.flatMap((entry) => Object.values(entry))
 
 /** Marks a player with a colour that is seen at his seat. */
-export function ColorBorderOpponent({ notes, onTagged }: { notes: NotesController; onTagged: () => void }) {
+export function ColorBorderOpponent({ notes }: { notes: NotesController }) {
   const { color } = useViewState(notes.view)
   return (
     <View style={styles.swatches}>
@@ -21,10 +21,7 @@ export function ColorBorderOpponent({ notes, onTagged }: { notes: NotesControlle
           aria-label={place ? `Colour ${place}` : 'No colour'}
           aria-pressed={colour !== NO_TAG && colour === color}
           hitSlop={6}
-          onPress={() => {
-            notes.tag(colour)
-            onTagged()
-          }}
+          onPress={() => void notes.tag(colour)}
           style={[styles.swatch, colour !== NO_TAG && colour === color && styles.swatchChosen]}
         >
           <View style={[styles.swatchFill, { backgroundColor: colour }]}>

@@ -3,6 +3,7 @@ import { Keyboard, TextInput, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { platformName } from '#poker/core/environment'
 import { useViewState } from '#shared/useViewState'
+import type { PressAction } from '#shared/views/usePress'
 import { CustomButton } from '../../popups/CustomButton'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
 import type { NotesController } from './NotesController'
@@ -17,9 +18,11 @@ const LIFT = platformName === 'web' ? 0 : -300
 export function PlayerNotes({ notes, closePopup }: { notes: NotesController; closePopup: () => void }) {
   const { message } = useViewState(notes.view)
   const [isWriting, setWriting] = useState(false)
-  const sent = () => {
+  const save = async () => {
     Keyboard.dismiss()
-    closePopup()
+    const isTaken = await notes.save()
+    if (isTaken) closePopup()
+    return isTaken
   }
   return (
     <View style={[styles.editor, isWriting && { transform: [{ translateY: LIFT }] }]}>
@@ -31,7 +34,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         placeholderTextColor={popups.text_colors.secondary_text}
         returnKeyType="go"
         value={message}
-        onChangeText={(typed) => notes.type(typed) && sent()}
+        onChangeText={(typed) => notes.type(typed) && void save()}
         onFocus={() => setWriting(true)}
         onBlur={() => setWriting(false)}
         style={styles.noteText}
@@ -45,21 +48,13 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
             notes.cancel()
           }}
         />
-        <NoteButton
-          text="Okay"
-          colour={popups.primary_btn}
-          outline={PURPLE_OUTLINE}
-          onPress={() => {
-            notes.save()
-            sent()
-          }}
-        />
+        <NoteButton text="Okay" colour={popups.primary_btn} outline={PURPLE_OUTLINE} onPress={save} />
       </View>
     </View>
   )
 }
 
-type NoteButtonProps = { text: string; colour: string; outline?: string; onPress: () => void }
+type NoteButtonProps = { text: string; colour: string; outline?: string; onPress: PressAction }
 
 const NoteButton = ({ text, colour, outline, onPress }: NoteButtonProps) => (
   <CustomButton

@@ -51,15 +51,16 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
 function Notes({ table, playerModel, closePopup, sendPlayerNotesRequest }: PlayerStatisticsProps) {
   const [notes] = useState(
     () =>
-      new NotesController(playerModel, (note) => sendPlayerNotesRequest({ ...note, roomId: table.boardModel.roomId })),
+      new NotesController(
+        playerModel,
+        (note) => sendPlayerNotesRequest({ ...note, roomId: table.boardModel.roomId }),
+        () => void table.emit(PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, playerModel),
+      ),
   )
   return (
     <View style={styles.notes}>
       <PlayerNotes notes={notes} closePopup={closePopup} />
-      <ColorBorderOpponent
-        notes={notes}
-        onTagged={() => void table.emit(PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, playerModel)}
-      />
+      <ColorBorderOpponent notes={notes} />
     </View>
   )
 }

@@ -10,7 +10,8 @@ export type StatisticsPopUpProps = {
   closePopup: () => void
   /** An emoji for the own seat, or an object to throw at another. */
   onClickEmoji: (playerModel: PlayerModel, index: number) => void
-  sendPlayerNotesRequest: (note: NoteToSave) => void
+  /** Tells whether the server has taken it. */
+  sendPlayerNotesRequest: (note: NoteToSave) => Promise<boolean>
   /** 0 statistics, 1 emoji. */
   initialTab?: number
   selfEmojiOnly?: boolean

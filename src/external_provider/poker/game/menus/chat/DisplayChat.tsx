@@ -4,10 +4,9 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import infoicon from '#poker/customer_build_config/assets/images/game/popups/infoicon.png'
 import type { ChatMessageModel } from '#poker/services/table/boardModel'
-import { isOwn } from '#poker/services/table/self'
 import { avatarPicture } from '../../avatarPicture'
 import { ChatModuleStyle } from './ChatModuleStyle'
-import { timeOf, writerOf } from './lineTexts'
+import { isMine, timeOf, writerOf } from './lineTexts'
 
 type DisplayChatProps = {
   chatData: ChatMessageModel
@@ -18,15 +17,15 @@ type DisplayChatProps = {
 /** One line of the chat. */
 export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu }: DisplayChatProps) {
   const row = useRef<View>(null)
-  const isMine = isOwn(chatData.userId)
+  const isOwnLine = isMine(chatData)
   return (
-    <View ref={row} style={[styleOf(ChatModuleStyle, 'line'), isMine && styleOf(ChatModuleStyle, 'lineOwn')]}>
+    <View ref={row} style={[styleOf(ChatModuleStyle, 'line'), isOwnLine && styleOf(ChatModuleStyle, 'lineOwn')]}>
       <CustomImageRender
         defaultImage={avatarPicture(chatData.avatar)}
         uri={chatData.avatar}
         style={styleOf(ChatModuleStyle, 'avatar')}
       />
-      <View style={styleOf(ChatModuleStyle, isMine ? 'bubbleOwn' : 'bubble')}>
+      <View style={styleOf(ChatModuleStyle, isOwnLine ? 'bubbleOwn' : 'bubble')}>
         <View style={styleOf(ChatModuleStyle, 'head')}>
           <Text numberOfLines={1} style={styleOf(ChatModuleStyle, 'name')}>
             {writerOf(chatData)}
@@ -47,7 +46,7 @@ export const DisplayChat = memo(function DisplayChat({ chatData, onhideShowMenu 
         </Text>
         <Text
           numberOfLines={1}
-          style={[styleOf(ChatModuleStyle, 'time'), isMine && styleOf(ChatModuleStyle, 'timeOwn')]}
+          style={[styleOf(ChatModuleStyle, 'time'), isOwnLine && styleOf(ChatModuleStyle, 'timeOwn')]}
         >
           {timeOf(chatData.createdDate)}
         </Text>

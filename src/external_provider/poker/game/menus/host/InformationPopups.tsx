@@ -4,6 +4,7 @@ import { GameStatModule } from '../../info/GameStatModule'
 import { HandHistoryPopup } from '../../info/HandHistoryPopup'
 import { TournamentMiniDetails } from '../../info/TournamentMiniDetails'
 import { PopupFrame } from '../../popups/PopupFrame'
+import { isTaken } from '#poker/services/table/isTaken'
 import type { SharedViews } from './SharedViews'
 
 /** What can be read about a table and its tournament. */
@@ -22,7 +23,7 @@ export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'game
       <DealMakingPopup
         table={table}
         title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
-        onCheck={(accept) => void table.sendDealMakingRequest(accept)}
+        onCheck={(accept) => isTaken(table.sendDealMakingRequest(accept))}
       />
     </PopupFrame>
   ),

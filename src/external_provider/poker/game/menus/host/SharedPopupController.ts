@@ -3,6 +3,7 @@ import { emptyHandHistory } from '#poker/core/HandHistory'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
+import { isTaken } from '#poker/services/table/isTaken'
 import * as leaving from './leaving'
 import { sendObserveTableRequest } from './observing'
 import { PopupHost } from './PopupHost'
@@ -54,7 +55,11 @@ export class SharedPopupController extends PopupHost {
         void table.handHistoryRequest(roomId, 1)
       }),
     [Kind.SHOW_DAEL_MAKING_POPUP]: (asked) =>
-      this.openFor({ ...asked, status: true }, 'dealMaking', ({ table }) => void table.sendDealMakingDetailsRequest()),
+      this.openFor(
+        { ...asked, status: true },
+        'dealMaking',
+        ({ table }) => void isTaken(table.sendDealMakingDetailsRequest()),
+      ),
     [Kind.SHOW_LEAVE_SEAT_POPUP]: (asked) => {
       const where = whereOf(asked)
       if (where) leaving.leaveSeat(this, where)

@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { isTaken } from './isTaken'
+import { isTaken } from '#poker/services/table/isTaken'
 import { isSelfPlayerSeated } from './leaving'
 import type { PopupHost } from './PopupHost'
 import type { Where } from './sharedPopups'

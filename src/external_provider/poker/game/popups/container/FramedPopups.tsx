@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StatisticsPopUp } from '../../info/StatisticsPopUp'
+import { isTaken } from '#poker/services/table/isTaken'
 import { BuyInPopUp } from '../money/BuyInPopUp'
 import { TopupPopup } from '../money/TopupPopup'
 import { AddCash } from '../notices/AddCash'
@@ -47,7 +48,7 @@ export const framedPopups: PopupViews<
         initialTab={initialTab}
         selfEmojiOnly={selfEmojiOnly}
         onClickEmoji={controller.onClickEmoji}
-        sendPlayerNotesRequest={(note) => void table.sendPlayerNotesRequest(note)}
+        sendPlayerNotesRequest={(note) => isTaken(table.sendPlayerNotesRequest(note))}
         closePopup={() => controller.close('statistics')}
       />
     </Frame>

@@ -9,7 +9,8 @@ export type Result = Pick<
 const TICKET = 8
 const SUFFIXES: Record<number, string> = { 1: 'st', 2: 'nd', 3: 'rd' }
 
-export const ordinalSuffix = (rank: number) => SUFFIXES[rank] ?? 'th'
+/** 1st, 22nd and 103rd, but 11th to 13th. */
+export const ordinalSuffix = (rank: number) => (Math.floor(rank / 10) % 10 !== 1 && SUFFIXES[rank % 10]) || 'th'
 
 export const isWinner = ({ prizeAmount, prizeType, prizeWon }: Result) =>
   num(prizeAmount) > 0 || (prizeType === TICKET && !!prizeWon)

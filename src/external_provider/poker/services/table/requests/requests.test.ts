@@ -57,6 +57,15 @@ test.each<[(table: GameDataService) => unknown, string, object]>([
   expect(asked[0]).toMatchObject({ type, classObj: { sessionId: 'abc', ...fields } })
 })
 
+test.each([
+  ['terms', { classObj: { dealAccepted: true } }, 1],
+  ['no terms', '', 0],
+])('the popup of a deal gets %s only when there are any', async (_what, data, times) => {
+  const { table, heard } = tableAt('55T9', data)
+  await table.sendDealMakingRequest(true)
+  expect(heard.filter(([name]) => name === 'DealRequest')).toHaveLength(times)
+})
+
 test('an amount that is none is never sent', async () => {
   const { table, asked } = tableAt()
   await table.raiseRequest(7, NaN)

@@ -43,9 +43,11 @@ const dealFields = ({ boardId }: TableSession) => {
   const { tournamentId, roomId } = splitBoardId(boardId)
   return { tournamentId, roomId: Number(roomId), userId: userId() }
 }
-/** Terms and decisions go to the same popup. */
-const showDeal = (table: TableSession) => (reply: Reply) =>
-  void table.emit(SocketActions.DEAL_REQUEST, readMessage(reply))
+/** Terms and decisions go to the same popup. Without new terms the last ones stand. */
+const showDeal = (table: TableSession) => (reply: Reply) => {
+  const terms = reply.err ? undefined : readMessage(reply)
+  if (terms) table.emit(SocketActions.DEAL_REQUEST, terms)
+}
 
 export const sendDealMakingDetailsRequest = (table: TableSession) =>
   table.send('DealRequest', dealFields(table), showDeal(table))

@@ -15,7 +15,8 @@ export const chatRoutes: TableRoutes = {
   WarnResponse({ boardModel }, message) {
     if (!isFilled(boardModel)) return false
     moderate(boardModel, message)
-    append(boardModel, { ...lineOf(message, message.reason), chatBubble: true })
+    // Over the seat it would read as if the player had said it, unless the server names a writer.
+    append(boardModel, { ...lineOf(message, message.reason), chatBubble: !!message.userName })
     return { as: 'ChatMessageResponse', extra: message }
   },
 

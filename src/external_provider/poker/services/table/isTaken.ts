@@ -1,6 +1,6 @@
 import type { Reply } from '#poker/services/protocol/envelope'
-import { reasonOf } from '#poker/services/table/toast'
 import { tellRefusal } from '#poker/services/tell'
+import { reasonOf } from './toast'
 
 /** Whether the server has taken a change. A switch goes back when it has not, and the player reads why. */
 export async function isTaken(answer: Promise<Reply>) {
