@@ -126,8 +126,8 @@ export const fallsAsleep = () => {
       part(asleep.eyes),
       part(asleep.mouth, { pivot: [100, 138], size: breathes(0.7, 1.25) }),
     ),
-    ...dream(asleep.smallZ, [136, 63], 0, [14, 30]),
-    ...dream(asleep.largeZ, [170, 33], 10, [8, 20]),
+    ...dream(asleep.smallZ, [162, 37], 0, [6, 22]),
+    ...dream(asleep.largeZ, [182, 13], 10, [2, 16]),
   )
 }
 

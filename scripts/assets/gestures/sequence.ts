@@ -1,3 +1,4 @@
+import sharp from 'sharp'
 import type { FramesOf } from '../frames'
 import type { film } from '../lottie'
 import { render } from '../render'
@@ -23,10 +24,16 @@ function extended(webp: Buffer, { w, h }: Film) {
   return file
 }
 
+/** With 256 colours the soft light on a face looks the same, and the file is a third smaller. */
+async function inFewColours(webp: Buffer) {
+  const few = await sharp(webp).png({ palette: true, dither: 0 }).toBuffer()
+  return sharp(few).webp({ lossless: true, effort: 6 }).toBuffer()
+}
+
 /** What a film shows on some of its frames, each as the address of a picture. */
 async function shoot(film: Film, frames: number[], framesOf: FramesOf) {
   const drawn = await framesOf(film, frames)
-  const files = await Promise.all(drawn.map((picture) => render(picture, 'webp')))
+  const files = await Promise.all(drawn.map(async (picture) => inFewColours(await render(picture, 'webp'))))
   return files.map((file) => `data:image/webp;base64,${extended(file, film).toString('base64')}`)
 }
 
