@@ -7,6 +7,7 @@ const SOURCES = [
   'src',
   'public',
   'app.json',
+  'app.config.js',
   'babel.config.js',
   'metro.config.js',
   'tsconfig.json',
