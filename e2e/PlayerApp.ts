@@ -88,12 +88,13 @@ export async function startVisits(options: ServerOptions = {}) {
   const browser: Browser = await chromium.launch({ executablePath: findChromium() })
   return {
     server,
-    async visit(act: (app: PlayerApp) => Promise<void>) {
+    /** Under a clock of its own a page no longer knows whether it has been reloaded. */
+    async visit(act: (app: PlayerApp) => Promise<void>, { ownClock = true } = {}) {
       const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
       context.setDefaultTimeout(PATIENCE)
       try {
         const page = await context.newPage()
-        await page.clock.install()
+        if (ownClock) await page.clock.install()
         await act(new PlayerApp(page, server))
       } finally {
         await context.close()

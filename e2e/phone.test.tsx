@@ -17,8 +17,7 @@ beforeAll(async () => {
   await app.open(server.url)
 })
 afterAll(async () => {
-  await app.close()
-  await server.close()
+  await app.close().finally(() => server.close())
 })
 
 test('on a phone the app is played from the sign-in to the logout, and nothing in it would end it', async () => {

@@ -208,13 +208,18 @@ describe('a start that meets trouble', () => {
     await app.isAtSignIn()
   })
 
-  scene('offers a newer version, again after a failed download', async (app) => {
-    await app.answer(CLIENT_CONFIG, withConfig({ appDetails: { apk: { version: '1.2' } } }))
-    await app.open()
-    await app.sees('New Update Available')
-    await app.readsAfter(app.press(' Proceed '), 'Download failed. Please try again.')
-    await app.button(' Proceed ').waitFor()
-  })
+  test.concurrent('offers a newer version, and a reload leads in', () =>
+    visits.visit(
+      async (app) => {
+        await app.answer(CLIENT_CONFIG, withConfig({ appDetails: { apk: { version: '1.2' } } }))
+        await app.open()
+        await app.sees('New Update Available')
+        await app.press(' Proceed ')
+        await app.isAtSignIn()
+      },
+      { ownClock: false },
+    ),
+  )
 
   scene('ends the sign-in too when its answer never comes', async (app) => {
     await app.open()

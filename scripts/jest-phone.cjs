@@ -40,3 +40,4 @@ global.WebSocket = jest.requireActual(at('ws/index.js'))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 // The preset's own version is "mock", and the server would offer an update.
 jest.mock('expo-application', () => ({ nativeApplicationVersion: null }))
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: async () => ({ resultCode: 0 }) }))

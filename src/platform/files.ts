@@ -1,4 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system'
+import { startActivityAsync } from 'expo-intent-launcher'
+
+const MAY_READ = 1
 
 /** Files of the app's own folders. Nothing here throws: a full disk must not end a hand. */
 export const files = {
@@ -30,12 +33,21 @@ export const files = {
   },
 
   /**
-   * Hands a package to the system's installer. Only a package with this app's own name and signature may go there,
-   * and nothing on this platform can read either of an uninstalled file: so it is deleted and refused.
+   * Opens the system's installer, which compares name and signature with the installed app and asks the player. Who comes
+   * back to this app has sent it away. False when there is no installer, or no package any more.
    */
   async install(place: string) {
     const file = new File(place)
-    if (file.exists) file.delete()
-    return false
+    try {
+      if (!file.exists) return false
+      await startActivityAsync('android.intent.action.VIEW', {
+        data: file.contentUri,
+        type: 'application/vnd.android.package-archive',
+        flags: MAY_READ,
+      })
+      return true
+    } catch {
+      return false
+    }
   },
 }

@@ -29,6 +29,7 @@ test('"Proceed" is there again after every failed download', () => {
     press('Proceed')
     change({ resetAppUpdate: false })
     expect(labels()).toEqual([])
+    expect(screen.getByText('Downloading 0%')).toBeTruthy() // some servers never tell how far it is
     change({ progress: 42 })
     expect(screen.getByText('Downloading 42%')).toBeTruthy()
     change({ resetAppUpdate: true })

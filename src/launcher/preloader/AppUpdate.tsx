@@ -25,7 +25,7 @@ export type AppUpdateProps = {
   forceUpdate?: boolean
   /** True for now, false for later. */
   onUpdateApk: (now: boolean) => void
-  /** The download has failed; the buttons are back. */
+  /** Nothing was installed; the buttons are back. */
   resetAppUpdate: boolean
 }
 
@@ -83,19 +83,21 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
           )}
         </ScrollView>
         <View style={styles.actions}>
-          {isDownloading
-            ? progress > 0 && <Download progress={progress} isWide={isWide} />
-            : [...(forceUpdate ? [] : [false]), true].map((now) => (
-                <View key={String(now)} style={styles.button}>
-                  <CustomAnimatedButton
-                    buttonText={now ? texts.proceed : texts.later}
-                    backgroundColor={now ? ColorPalettes.buttonColors.primary_button_bg : surfaces.quietButton}
-                    borderColor={now ? surfaces.buttonOutline : undefined}
-                    fontSize={ResponsiveFontSize(isWide ? 12 : 10)}
-                    onButtonPressed={() => choose(now)}
-                  />
-                </View>
-              ))}
+          {isDownloading ? (
+            <Download progress={progress} isWide={isWide} />
+          ) : (
+            [...(forceUpdate ? [] : [false]), true].map((now) => (
+              <View key={String(now)} style={styles.button}>
+                <CustomAnimatedButton
+                  buttonText={now ? texts.proceed : texts.later}
+                  backgroundColor={now ? ColorPalettes.buttonColors.primary_button_bg : surfaces.quietButton}
+                  borderColor={now ? surfaces.buttonOutline : undefined}
+                  fontSize={ResponsiveFontSize(isWide ? 12 : 10)}
+                  onButtonPressed={() => choose(now)}
+                />
+              </View>
+            ))
+          )}
         </View>
       </View>
     </AnimatedView>

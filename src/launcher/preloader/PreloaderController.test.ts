@@ -26,18 +26,11 @@ const offer = (version: string) => ({
   appDetails: { apk: { version, releaseNotes: ['New'] }, appDownloadURL: 'http://a/b.apk' },
 })
 
-function start(install = true) {
+function start(packages?: ConstructorParameters<typeof PreloaderController>[1]) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
   const fetchGame = jest.fn()
-  const download = async (_url: string, _name: string, report: (share: number) => void) => {
-    report(0.505)
-    return 'place'
-  }
-  const preloader = new PreloaderController(
-    { changeToMainScreen, fetchGame, showTooltip },
-    { download, install: async () => install },
-  )
+  const preloader = new PreloaderController({ changeToMainScreen, fetchGame, showTooltip }, packages)
   return { preloader, changeToMainScreen, fetchGame, showTooltip }
 }
 
@@ -112,14 +105,6 @@ test.each([
   expect(preloader.view.current.kind).toBe(kind)
 })
 
-test('a second tap does not load the package twice', async () => {
-  configure(offer('1.2'))
-  const { preloader, showTooltip } = start(false)
-  await preloader.load()
-  await Promise.all([preloader.onUpdateApp(true), preloader.onUpdateApp(true)])
-  expect(showTooltip).toHaveBeenCalledTimes(1)
-})
-
 test('a single release note may come without a list', async () => {
   configure({ appDetails: { apk: { version: '1.2', releaseNotes: 'Faster tables' } } })
   const { preloader } = start()
@@ -127,21 +112,32 @@ test('a single release note may come without a list', async () => {
   expect(preloader.view.current).toMatchObject({ updateInfo: { releaseNotes: ['Faster tables'] } })
 })
 
-test('a failed download says so and may be tried again', async () => {
+test.each([
+  { what: 'no package has come', place: null, isOpened: false, fetched: 2, opened: 0, complaints: 2 },
+  { what: 'the phone has no installer', place: 'NewApp.apk', isOpened: false, fetched: 2, opened: 2, complaints: 2 },
+  {
+    what: 'the player has sent the installer away',
+    place: 'NewApp.apk',
+    isOpened: true,
+    fetched: 1,
+    opened: 2,
+    complaints: 0,
+  },
+])('"Proceed" is there again when $what', async ({ place, isOpened, fetched, opened, complaints }) => {
   configure(offer('1.2'))
-  const { preloader, showTooltip } = start(false)
-  await preloader.load()
-  const seen: unknown[] = []
-  preloader.view.watch(() => {
-    const view = preloader.view.current
-    if (view.kind === 'update') seen.push([view.progress, view.resetAppUpdate])
+  const download = jest.fn(async (_url: string, _name: string, report: (share: number) => void) => {
+    report(0.505)
+    return place
   })
-  for (const _attempt of [1, 2]) await preloader.onUpdateApp(true)
-  const attempt = [
-    [0, false],
-    [50, false],
-    [0, true],
-  ]
-  expect(seen).toEqual([...attempt, ...attempt])
-  expect(showTooltip).toHaveBeenCalledTimes(2)
+  const install = jest.fn(async () => isOpened)
+  const { preloader, showTooltip } = start({ download, install })
+  await preloader.load()
+  const isOffered = () => (preloader.view.current as { resetAppUpdate?: boolean }).resetAppUpdate
+  for (const _press of [1, 2]) {
+    const update = Promise.all([preloader.onUpdateApp(true), preloader.onUpdateApp(true)]) // two quick taps count once
+    expect(isOffered()).toBe(false)
+    await update
+    expect(isOffered()).toBe(true)
+  }
+  expect([download, install, showTooltip].map(({ mock }) => mock.calls.length)).toEqual([fetched, opened, complaints])
 })

@@ -19,7 +19,7 @@ export type PreloaderView =
   /** The system's splash screen is still up. */
   | { kind: 'loading' }
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
-  /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back after a failed one. */
+  /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back when nothing was installed. */
   | { kind: 'update'; updateInfo: UpdateInfo; progress: number; resetAppUpdate: boolean }
   | { kind: 'startUp'; appStatusProgress: number }
 
@@ -38,7 +38,9 @@ export class PreloaderController {
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
   private downloadUrl = ''
-  private isDownloading = false
+  private isUpdating = false
+  /** The new version, once it has arrived: who sent the installer away needs no second one. */
+  private place: string | null = null
   constructor(
     private ports: PreloaderPorts,
     private packages: Pick<typeof files, 'download' | 'install'> = files,
@@ -79,7 +81,8 @@ export class PreloaderController {
     const { version = '', releaseNotes } = details?.apk ?? {}
     const currentVersion = device.appVersion ?? environment.launcherVersion
     const updateVersion = String(version)
-    if (!isNewerVersion(updateVersion, currentVersion)) return false
+    // The offered version is the package's: a page whose own is older even now would never let the player in.
+    if (device.isRenewed || !isNewerVersion(updateVersion, currentVersion)) return false
     const updateInfo = { currentVersion, updateVersion, releaseNotes: [releaseNotes ?? []].flat() }
     this.downloadUrl = details?.appDownloadURL || environment.agentApkDownloadUrl
     this.view.show({ kind: 'update', updateInfo, progress: 0, resetAppUpdate: false })
@@ -102,21 +105,25 @@ export class PreloaderController {
   }
 
   private async downloadAgentApk() {
-    if (this.isDownloading) return
-    this.isDownloading = true
-    this.showDownload({ progress: 0, resetAppUpdate: false })
-    log('AgentUpdate', 'downloading APK from:', this.downloadUrl)
-    const place = isAllowedAddress(this.downloadUrl)
-      ? await this.packages.download(this.downloadUrl, 'NewApp.apk', (share) =>
-          this.showDownload({ progress: Math.floor(share * 100) }),
-        )
-      : null
-    const isInstalled = place !== null && (await this.packages.install(place))
-    this.isDownloading = false
-    if (isInstalled) return
+    if (this.isUpdating) return
+    this.isUpdating = true
+    this.showDownload({ resetAppUpdate: false })
+    this.place ??= await this.download()
+    const isHandedOver = this.place !== null && (await this.packages.install(this.place))
+    this.isUpdating = false
+    if (isHandedOver) return this.showDownload({ resetAppUpdate: true })
+    this.place = null
     log('AgentUpdate', 'download error: no package could be installed')
     this.showDownload({ progress: 0, resetAppUpdate: true })
     this.ports.showTooltip('Download failed. Please try again.')
+  }
+
+  private async download() {
+    if (!isAllowedAddress(this.downloadUrl)) return null
+    log('AgentUpdate', 'downloading APK from:', this.downloadUrl)
+    return this.packages.download(this.downloadUrl, 'NewApp.apk', (share) =>
+      this.showDownload({ progress: Math.floor(share * 100) }),
+    )
   }
 
   private showDownload(change: { progress?: number; resetAppUpdate?: boolean }) {
