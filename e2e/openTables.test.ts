@@ -7,6 +7,7 @@ beforeAll(async () => {
   const tables = [
     { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2 },
     { ...table, roomId: 2, name: 'Osprey', smallBlind: 5, bigBlind: 10 },
+    { ...table, roomId: 3, name: 'Linden', smallBlind: 2, bigBlind: 4, maxPlayers: 2, bots: 1, turnSeconds: 300 },
   ]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
@@ -46,4 +47,38 @@ test('a player swipes between his tables, and each goes on where it is', () =>
     await swipe(300, 100)
     await heron.waitFor({ state: 'hidden' })
     expect(await osprey.isVisible()).toBe(true)
+  }))
+
+/** How many seconds of its countdown the ring on screen has closed by now, and how many the number beside it. */
+const RING = `
+  (() => {
+    const seen = [...document.querySelectorAll('[data-turns]')].filter((part) => part.checkVisibility({ visibilityProperty: true }))
+    const light = seen.at(-1)?.getAnimations()[0]
+    if (!light) return null
+    const { delay } = light.effect.getTiming()
+    const number = [...document.querySelectorAll('div')].find((one) => /^2\\d\\d$/.test(one.textContent))
+    return { ring: (light.currentTime - delay) / 1000, number: 300 - Number(number.textContent) }
+  })()`
+
+test('a table that comes back shows its ring where the turn stands', () =>
+  visits.visit(async (app) => {
+    const { page } = app
+    const rings = () => page.evaluate<{ ring: number; number: number } | null>(RING)
+    const tap = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first().click()
+    await app.open()
+    await app.signIn('returner')
+    await tap(/^Linden/)
+    await tap(/^Take seat/)
+    await app.press('Buyin')
+    await app.button('Fold').waitFor()
+
+    await app.press('Open another table')
+    await tap(/^Heron/)
+    await page.getByText('Blinds: 1/2').waitFor()
+    await page.waitForTimeout(4000)
+    await tap(/^Open table Linden/)
+    await app.button('Fold').waitFor()
+    const back = await rings()
+    expect(back!.number).toBeGreaterThanOrEqual(4)
+    expect(Math.abs(back!.ring - back!.number)).toBeLessThan(1.5)
   }))

@@ -1,15 +1,11 @@
-import type { AnimationItem, LottiePlayer } from 'lottie-web'
+import type { LottiePlayer } from 'lottie-web'
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { insist } from '#shared/insist'
+import { Film } from './Film'
 import type { LottieProps } from './lottie.types'
 
 const FIT = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' }
-
-/** Thirty frames a second are enough for any figure at the table. */
-const SHORTEST_STEP = 33
-
-type Player = { item: AnimationItem; play: () => void; pause: () => void }
 
 let lottie: LottiePlayer | undefined
 
@@ -31,7 +27,7 @@ export function Lottie({
   ref,
 }: LottieProps) {
   const box = useRef<View>(null)
-  const player = useRef<Player | null>(null)
+  const film = useRef<Film | null>(null)
   const isToldToPlay = useRef(false)
   const [isReady, setReady] = useState(lottie !== undefined)
   useEffect(() => {
@@ -57,54 +53,20 @@ export function Lottie({
       animationData: structuredClone(document),
       rendererSettings: { preserveAspectRatio: FIT[resizeMode] },
     })
-    const frames = item.totalFrames
-    const frameMs = 1000 / item.frameRate
-    // The player's own clock would ask for every frame of the display, also where a document has a third of them.
-    let timer: ReturnType<typeof setInterval> | undefined
-    let began = 0
-    const pause = () => {
-      clearInterval(timer)
-      timer = undefined
-    }
-    const step = () => {
-      const frame = Math.floor((performance.now() - began) / frameMs)
-      if (frame < frames) return item.goToAndStop(frame, true)
-      if (loop) {
-        began = performance.now()
-        item.goToAndStop(0, true)
-        told.current.onLoop?.()
-      } else {
-        pause()
-        item.goToAndStop(frames - 1, true)
-        told.current.onFinish?.(true)
-      }
-    }
-    const play = () => {
-      if (timer) return
-      const from = item.currentFrame >= frames - 1 ? 0 : item.currentFrame
-      began = performance.now() - from * frameMs
-      timer = setInterval(step, Math.max(frameMs, SHORTEST_STEP))
-    }
-    if (autoPlay) play()
-    player.current = { item, play, pause }
+    const made = new Film(item, loop, {
+      onLoop: () => told.current.onLoop?.(),
+      onFinish: (finished) => told.current.onFinish?.(finished),
+    })
+    film.current = made
+    if (autoPlay) made.play()
     return () => {
-      player.current = null
-      const isCut = timer !== undefined
-      pause()
-      item.destroy()
-      if (isCut) told.current.onFinish?.(false)
+      film.current = null
+      made.close()
     }
   }, [isReady, document, loop, autoPlay, resizeMode])
 
   useEffect(() => {
-    let shown = -1
-    const stand = (share: number) => {
-      const item = player.current?.item
-      const frame = Math.round(share * Math.max(0, (item?.totalFrames ?? 0) - 1))
-      // A turn's ring has far fewer frames than the display: between two of them there is nothing to draw.
-      if (item && frame !== shown) item.goToAndStop(frame, true)
-      if (item) shown = frame
-    }
+    const stand = (share: number) => film.current?.standAt(share)
     if (progress === undefined) return
     if (typeof progress === 'number') return stand(progress)
     const listener = progress.addListener(({ value }) => stand(value))
@@ -113,12 +75,12 @@ export function Lottie({
   }, [progress, isReady, document, loop, autoPlay, resizeMode])
 
   const play = () => {
-    isToldToPlay.current = !player.current
-    player.current?.play()
+    isToldToPlay.current = !film.current
+    film.current?.play()
   }
   const pause = () => {
     isToldToPlay.current = false
-    player.current?.pause()
+    film.current?.pause()
   }
   useImperativeHandle(ref, () => ({ play, pause }))
   const startLate = useEffectEvent(() => isToldToPlay.current && play())

@@ -2,7 +2,8 @@ import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'rea
 import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Lottie } from '#platform/lottie'
 import type { LottieControls, LottieDocument } from '#platform/lottie.types'
-import { USE_NATIVE_DRIVER } from './nativeDriver'
+import { timing } from '#platform/motion'
+import { useIsInSight } from './sight'
 
 export type CustomLottieProps = {
   lottieFile: LottieDocument
@@ -63,11 +64,10 @@ export function CustomLottie({
     isRunning.current = true
     const share = currentValue / totalValue
     progress.setValue(partialComplete ? 0 : 1 - share)
-    Animated.timing(progress, {
+    timing(progress, {
       toValue: partialComplete ? share : 1,
       duration: duration * 1000,
       easing: Easing.linear,
-      useNativeDriver: USE_NATIVE_DRIVER,
     }).start(({ finished }) => {
       if (!finished) return
       if (partialComplete) isRunning.current = false
@@ -75,7 +75,9 @@ export function CustomLottie({
     })
   })
 
-  const isOn = autoplay || start
+  // A loop goes on when its table comes back; whatever ends is over by then.
+  const isInSight = useIsInSight()
+  const isOn = (autoplay || start) && (isInSight || !loop)
   useEffect(() => {
     if (!isOn) return
     const controls = player.current

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useReducer, useRef } from 'react'
 import { Pressable, type StyleProp, Text, View, type ViewStyle } from 'react-native'
 import { Blinking } from '#platform/blinking'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
@@ -10,6 +10,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
 import { sessions } from '#poker/services/table/GameDataService'
+import { useIsInSight } from '#shared/views/sight'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import { ActiveTableStyle, miniCardStyle } from './ActiveTableStyle'
 import { miniCard } from './miniCards'
@@ -41,9 +42,12 @@ const shownOf = (record: ActiveTableModel) =>
 
 /** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
 export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileProps) {
-  const [, show] = useState(() => shownOf(record))
+  const isInSight = useIsInSight()
+  const [, draw] = useReducer((times: number) => times + 1, 0)
+  const drawn = useRef('')
+  useEffect(() => void (drawn.current = shownOf(record)))
   // Each message of a table tells of its record; few of them change what stands here.
-  const redraw = () => show(shownOf(record))
+  const redraw = () => isInSight && shownOf(record) !== drawn.current && draw()
   const { GLOBAL_EMITTER } = StaticKey
   useEvent(GLOBAL_EMITTER, `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${record.boardId}`, redraw)
   // A table that is not connected yet changes nothing about how it writes amounts.

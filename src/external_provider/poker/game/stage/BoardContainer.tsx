@@ -7,6 +7,7 @@ import { CommonGameHeader } from '../controls/CommonGameHeader'
 import { FooterInfoIcon } from '../controls/FooterInfoIcon'
 import { PopUpContainer } from '../popups/PopUpContainer'
 import { TableCover } from './TableCover'
+import { TableSight } from './TableSight'
 import { TableStage } from './TableStage'
 
 type BoardContainerProps = { record: ActiveTableModel; onMoved: () => void }
@@ -18,14 +19,16 @@ export function BoardContainer({ record, onMoved }: BoardContainerProps) {
   const { table, actions } = stage
   const view = { table, record, actions }
   return (
-    <View style={styles.table}>
-      <Board {...view} />
-      <FooterInfoIcon {...view} />
-      <CommonGameFooter {...view} />
-      <TableCover {...view} />
-      <CommonGameHeader {...view} />
-      <PopUpContainer {...view} />
-    </View>
+    <TableSight table={table} record={record}>
+      <View style={styles.table}>
+        <Board {...view} />
+        <FooterInfoIcon {...view} />
+        <CommonGameFooter {...view} />
+        <TableCover {...view} />
+        <CommonGameHeader {...view} />
+        <PopUpContainer {...view} />
+      </View>
+    </TableSight>
   )
 }
 

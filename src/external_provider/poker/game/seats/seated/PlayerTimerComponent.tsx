@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ClosingRing } from '#platform/closingRing'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
@@ -10,7 +11,7 @@ import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { clockOf } from '#poker/services/table/view/seatEvents'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { ClosingRing } from '#platform/closingRing'
+import { useIsInSight } from '#shared/views/sight'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 import { beginsNow, type Clock, isRunningOut } from './turnClock'
@@ -39,8 +40,7 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
     show(runningClock(players[seatIndex]))
     setRing((drawn) => drawn + 1)
   })
-  const [isInSight, look] = useState(() => table.gameDomUpdateHandler.isBoardActive)
-  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, look)
+  const isInSight = useIsInSight()
   if (!clock || !isInSight) return null
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
