@@ -29,7 +29,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
     <View style={[styleOf(GameFooterStyle, 'container'), passThrough]}>
       <TurnLight isOn={view.actions.length > 0} />
       <View style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough]}>
-        <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} onJoin={footer.onSitoutJoinPress} />
+        <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} />
       </View>
       {view.showRaiseBar && (
         <>

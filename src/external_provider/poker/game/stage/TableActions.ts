@@ -4,6 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { isTaken } from '#poker/services/table/isTaken'
 import { ownSeat } from '#poker/services/table/players'
 import { reasonOf, toast } from '#poker/services/table/toast'
 import type { ActionLabel } from '../controls/footer/actionButtons'
@@ -57,10 +58,11 @@ export class TableActions {
     toast(this.table, reasonOf(reply))
   }
 
-  // The own seat
+  // The own seat. The server's answer changes the buttons; a refusal is told, and they can be pressed again.
 
-  onAutoBBPress = (on: boolean) => {
-    if (ownSeat(this.table.boardModel)) void this.table.sendAutoBbRequest({ roomId: this.roomId, status: on ? 1 : 0 })
+  onAutoBBPress = async (on: boolean) => {
+    if (!ownSeat(this.table.boardModel)) return
+    await isTaken(this.table.sendAutoBbRequest({ roomId: this.roomId, status: on ? 1 : 0 }))
   }
 
   sendAddonLoadRequest = () => {
@@ -68,8 +70,12 @@ export class TableActions {
     if (seat) void this.table.sendAddonLoadRequest({ tableIndex: seat.tableIndex, roomId: this.roomId })
   }
 
-  joinWaitingListClicked = (add: boolean) => void this.table.sendJoinWaitingTableRequest(add, this.roomId)
-  onSitoutJoinPress = () => void this.table.sitOutRequest(false, this.roomId)
+  joinWaitingListClicked = async (add: boolean) => {
+    await isTaken(this.table.sendJoinWaitingTableRequest(add, this.roomId))
+  }
+  onSitoutJoinPress = async () => {
+    await isTaken(this.table.sitOutRequest(false, this.roomId))
+  }
 
   // Players and cards
 

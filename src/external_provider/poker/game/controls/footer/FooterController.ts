@@ -22,7 +22,7 @@ export type FooterView = {
 }
 
 type Table = Pick<GameDataService, 'boardModel'>
-type Asked = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress' | 'onSitoutJoinPress'>
+type Asked = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress'>
 
 const HEARD = new Set<string>([
   SocketActions.ROUND_RESPONSE,
@@ -136,11 +136,5 @@ export class FooterController {
   /** Ticks a box, or takes the tick away. */
   onAdvancePress = ({ checkKey, label, amount, selection, isTicked }: AdvanceButton) => {
     void this.ask.onAdvanceButtonPress(checkKey, label, !isTicked, amount, isTicked ? 0 : selection)
-  }
-
-  /** Gone at once, so that nobody presses it twice. */
-  onSitoutJoinPress = () => {
-    this.change({ sitoutJoinNowButton: false })
-    this.ask.onSitoutJoinPress()
   }
 }

@@ -16,15 +16,15 @@ import { GameFooterStyle } from './GameFooterStyle'
 
 const joinFace = increaseBrightness(ColorPalettesProvider.game.board.footer_btn.join, -14)
 
-type SeatButtonsProps = { view: FooterView; lobbyId: number; actions: TableActions; onJoin: () => void }
+type SeatButtonsProps = { view: FooterView; lobbyId: number; actions: TableActions }
 
 /** What concerns the player's place at the table. The server's answer changes them, no tap does. */
-export const SeatButtons = ({ view, lobbyId, actions, onJoin }: SeatButtonsProps) => (
+export const SeatButtons = ({ view, lobbyId, actions }: SeatButtonsProps) => (
   <>
     {view.waitingTableButton.active && <FooterWaitingButton view={view} onPress={actions.joinWaitingListClicked} />}
     {view.sitoutJoinNowButton && (
       <View style={styleOf(GameFooterStyle, 'side')}>
-        <AnimatedButton onButtonPressed={() => guarded(ClickHandler.JOIN, onJoin)}>
+        <AnimatedButton onButtonPressed={actions.onSitoutJoinPress}>
           <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor: joinFace }]}>
             <Text style={styleOf(GameFooterStyle, 'actionBtnText')}>Join Now</Text>
           </View>
@@ -45,13 +45,13 @@ export const SeatButtons = ({ view, lobbyId, actions, onJoin }: SeatButtonsProps
         title="Play Next Hand"
         bgImageUrl={view.autobbButton.selected ? checked : unchecked}
         selected={view.autobbButton.selected}
-        onPress={() => guarded(ClickHandler.AUTOBB, () => actions.onAutoBBPress(!view.autobbButton.selected))}
+        onPress={() => actions.onAutoBBPress(!view.autobbButton.selected)}
       />
     )}
   </>
 )
 
-type FooterWaitingButtonProps = { view: FooterView; onPress: (join: boolean) => void }
+type FooterWaitingButtonProps = { view: FooterView; onPress: (join: boolean) => Promise<void> }
 
 function FooterWaitingButton({ view, onPress }: FooterWaitingButtonProps) {
   const { selected } = view.waitingTableButton
@@ -62,7 +62,7 @@ function FooterWaitingButton({ view, onPress }: FooterWaitingButtonProps) {
         title={selected ? 'Unjoin wait list' : 'Join Wait list'}
         bgImageUrl={selected ? checked : unchecked}
         selected={selected}
-        onPress={() => guarded(ClickHandler.WAITINGBTN, () => onPress(!selected))}
+        onPress={() => onPress(!selected)}
       />
       <Text style={styleOf(GameFooterStyle, 'joinWaitingText')}>
         {selected ? `Your Waiting List Position : ${waitingListPosition}` : `Waiting List Count : ${totalWaitList}`}

@@ -365,13 +365,17 @@ describe('a tournament', () => {
   })
 
   test('shows the own result alone, and the table can be left from it', () => {
-    const { asked, controller, tell } = scene({ seated: true })
+    const { asked, controller, open, ask, tell } = scene({ seated: true })
+    const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 1, seconds: 0, messageId: 306 })
+    tick()
     const closed: unknown[] = []
     const hear = (...told: unknown[]) => void closed.push(told)
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
     tell('TournamentMessageResponse', notice({ messageId: 308 }))
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
     expect(closed).toEqual([[Kind.CLOSE_ALL_POPUPS, { boardId: '7' }]])
+    tick()
+    expect(open()).toEqual(['result'])
     controller.leaveTable()
     expect(asked).toEqual([['sendExitTableRequest', 7, '7']])
   })

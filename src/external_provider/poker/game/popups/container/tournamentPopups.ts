@@ -1,6 +1,6 @@
 import type { BoardModel, BreakTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
 import { closeAllPopups, dropOutdated, offerBuyIn } from './openings'
-import { type Change, drop, find, put } from './popupState'
+import { type Change, drop, dropLookedAt, find, put } from './popupState'
 
 /** What a tournament's numbered messages do to the popups of its table. */
 const Message = {
@@ -37,7 +37,7 @@ const show =
   (message: TournamentMessageModel): Change =>
   (popups) => {
     if (message.messageId === Message.OWN_RESULT)
-      return { ...put({ kind: 'result', result: message })(popups), hasResult: true }
+      return { ...put({ kind: 'result', result: message })(dropLookedAt()(popups)), hasResult: true }
     if (message.messageId === Message.CLOSED_FOR_PLAYER)
       return put({ kind: 'warning', text: String(message.message) })(popups)
     return isBreak(message) ? popups : showMessage(message)(popups)
@@ -73,6 +73,8 @@ const showBreakTimer =
 export const tickBreak =
   (timer: BreakTimer): Change =>
   (popups) => {
+    // For him there is nothing to wait for.
+    if (popups.hasResult) return popups
     const { messageId, minutes, seconds } = timer
     if (messageId === Message.BREAK_RUNS) return seconds > 1 ? showBreakTimer(timer)(popups) : drop('break')(popups)
     const isLeft = messageId === Message.BREAK_AHEAD && (seconds > 1 || minutes > 0)
