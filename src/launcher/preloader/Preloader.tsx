@@ -37,7 +37,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
             text={view.kind === 'configError' ? texts.configLoadError : texts.clientConfigError}
             showLoader={false}
           >
-            <TryAgain isRetrying={view.isRetrying} onPress={() => void preloader.load()} />
+            <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
           </ConnectionAlerter>
         </View>
       )
@@ -46,7 +46,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
         <View style={styles.fullScreen}>
           <MaintenanceComponent />
           <View style={styles.belowPicture}>
-            <TryAgain isRetrying={view.isRetrying} onPress={() => void preloader.load()} />
+            <TryAgain isRetrying={view.isRetrying} onPress={preloader.load} />
           </View>
         </View>
       )

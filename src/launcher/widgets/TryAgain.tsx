@@ -1,11 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
+import type { PressAction } from '#shared/views/usePress'
 import { StaticKey } from '../core/StaticKey'
 import { surfaces } from '../core/surfaces'
 import { CustomAnimatedButton } from './CustomAnimatedButton'
 
 /** The way out of a start that has failed. */
-export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: () => void }) => (
+export const TryAgain = ({ isRetrying = false, onPress }: { isRetrying?: boolean; onPress: PressAction }) => (
   <View style={styles.frame}>
     {isRetrying ? (
       <ActivityIndicator size="large" color={ColorPalettes.textColors.text_white} />

@@ -11,6 +11,7 @@ import { PopupSheet } from '#poker/game/popups/PopupSheet'
 import { PopupText } from '#poker/game/popups/PopupText'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import type { PressAction } from '#shared/views/usePress'
 
 type TournamentDetailsLobbyPopupProps = {
   text: string
@@ -18,7 +19,7 @@ type TournamentDetailsLobbyPopupProps = {
   /** Without one there is only the way back. */
   button?: string
   showLoader?: boolean
-  onButtonPress: () => void
+  onButtonPress: PressAction
   /** Turned down, with the cross or beside the popup. */
   onClosed: () => void
 }

@@ -5,10 +5,11 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { confirmation } from './confirmation'
-import { RegistrationController } from './RegistrationController'
+import { RegistrationController, type RegistrationView } from './RegistrationController'
 import { TournamentDetailsLobbyPopup } from './TournamentDetailsLobbyPopup'
 
 type TournamentPopupHandlerProps = {
@@ -17,11 +18,25 @@ type TournamentPopupHandlerProps = {
 }
 
 /** Asks before it registers, and shows the server's answer. */
-export function TournamentPopupHandler({ onRegistrationOkPressed, showBuyinAmount }: TournamentPopupHandlerProps) {
+export function TournamentPopupHandler(props: TournamentPopupHandlerProps) {
   const [registration] = useState(() => new RegistrationController())
   const view = useViewState(registration.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.SET_SHOW_ACTION_POPUP, registration.updateShowPopup)
-  if (view.kind === 'idle') return null
+  return (
+    <>
+      {view.kind !== 'idle' && <RegistrationPopup {...props} registration={registration} view={view} />}
+      <SecondTapCover popups={view.kind === 'idle' ? [] : [view.kind]} />
+    </>
+  )
+}
+
+type RegistrationPopupProps = TournamentPopupHandlerProps & {
+  registration: RegistrationController
+  view: Exclude<RegistrationView, { kind: 'idle' }>
+}
+
+function RegistrationPopup({ registration, view, ...props }: RegistrationPopupProps) {
+  const { onRegistrationOkPressed, showBuyinAmount } = props
   if (view.kind === 'result')
     return (
       <TournamentDetailsLobbyPopup
@@ -49,7 +64,7 @@ export function TournamentPopupHandler({ onRegistrationOkPressed, showBuyinAmoun
         }
         button={button}
         showLoader={view.showLoader}
-        onButtonPress={() => void registration.onRegistrationOkPress(onRegistrationOkPressed)}
+        onButtonPress={() => registration.onRegistrationOkPress(onRegistrationOkPressed)}
         onClosed={registration.closePopUp}
       />
       {/* Nothing else can be pressed until the server has answered. */}
