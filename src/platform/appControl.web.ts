@@ -1,7 +1,16 @@
-/** What the page may ask of the browser. There is no back button, no splash screen and no way to close the page. */
+import { windows } from './windows.web'
+
+/**
+ * What the page may ask of the browser. There is no back button and no splash screen, and only the desktop shell lets a
+ * page close its own window: there its closing is asked about like the way back on a phone.
+ */
 export const appControl = {
-  exit: () => {},
-  onBack: (_handle: () => boolean) => (): void => {},
+  exit() {
+    const own = windows.own()
+    if (own && windows.isShell()) windows.close(own)
+  },
+  onBack: (handle: () => boolean): (() => void) =>
+    windows.isShell() ? windows.onLeave((event) => handle() && event.preventDefault()) : () => {},
   hideSplash: () => {},
   vibrate: () => void navigator.vibrate?.(200),
   openUrl: (url: string) => void window.open(url, '_blank', 'noopener,noreferrer'),

@@ -21,5 +21,6 @@ export const windows = {
   onResize: (_act: () => void) => (): void => {},
   onLeave: (_ask: (event: LeaveEvent) => void) => (): void => {},
   onFocus: (_act: () => void) => (): void => {},
+  onNextMove: (_act: () => void) => {},
   onGone: (_act: () => void) => (): void => {},
 }

@@ -84,6 +84,9 @@ export const windows = {
     return () => window.removeEventListener('focus', act)
   },
 
+  /** The player moves his mouse over this window. */
+  onNextMove: (act: () => void) => window.addEventListener('pointermove', act, { once: true }),
+
   /** The page goes: it is closed or loaded anew. */
   onGone(act: () => void) {
     window.addEventListener('pagehide', act)

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { windows } from '#platform/windows'
 import { closeOwnWindow } from '#poker/desktop/gameWindows'
-import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { useViewState } from '#shared/useViewState'
 import { BaseBG } from './boot/BaseBG'
 import { ChildEntry } from './entry/ChildEntry'
+import { LostWindow } from './overlays/LostWindow'
 import { ExternalPage } from './pages/ExternalPage'
 import type { ExternalPageRecord } from './pages/ExternalWindowController'
 import { SettingsWindow } from './pages/SettingsWindow'
@@ -28,14 +28,7 @@ export function ChildWindow() {
   return (
     <View style={StyleSheet.absoluteFill}>
       <BaseBG />
-      {view.kind === 'lost' && (
-        <ActionPopup
-          errorText="This table is no longer open."
-          showOkButton
-          okText="Close"
-          onOkButtonPressed={closeOwnWindow}
-        />
-      )}
+      {view.kind === 'lost' && <LostWindow />}
     </View>
   )
 }

@@ -94,7 +94,7 @@ export function ActionPopup(props: ActionPopupProps) {
                     borderColor: color === primary_btn ? PURPLE_OUTLINE : undefined,
                     borderWidth: color === primary_btn ? 1 : 0,
                     textStyle: { color: popups.text_colors.primary_text },
-                    landscapeButtonWidth: 0.101041667,
+                    landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.14 : 0.101041667,
                     landscapeButtonHeight: 0.054208274,
                     potraitButtonWidth: 0.32,
                     potraitButtonHeight: 0.04679803,

@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
@@ -22,6 +22,16 @@ export const ActionPopupStyles = responsiveSheet(() => {
     p_tint: { position: 'absolute', width: '100%', height: '100%', backgroundColor: popups.opacity_bg, ...centred },
     p_box: { ...box, height: ResponsiveHeight(0, 0.256256158), borderColor: popups.border_color },
     l_box: { ...box, height: '100%', borderColor: popups.highlight },
+    d_box: {
+      ...box,
+      width: ResponsiveWidth(0.390625, 0.95),
+      minWidth: 340,
+      height: ResponsiveHeight(0.37037037, 0.256256158),
+      minHeight: 190,
+      borderRadius: 8,
+      backgroundColor: popups.primary_bg,
+      borderColor: popups.border_color,
+    },
     p_heading: { ...heading, backgroundColor: popups.header_bg },
     l_heading: heading,
     p_headingText: {
@@ -34,6 +44,7 @@ export const ActionPopupStyles = responsiveSheet(() => {
     p_closeIcon: { width: '40%', height: '40%' },
     p_body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' },
     p_textArea: { width: '90%', height: '50%', ...centred },
+    d_textArea: { width: '92%', height: '50%', ...centred },
     l_textArea: { width: '96%', height: '30.62962963%', ...centred },
     p_text: { ...text, fontSize: ResponsiveFontSize(11.310342993) },
     l_text: { ...text, fontSize: ResponsiveFontSize(17) },

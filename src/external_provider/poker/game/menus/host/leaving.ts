@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { whenPlayerIsBack } from '#poker/desktop/gameWindows'
 import { isFilled } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
@@ -31,7 +32,7 @@ export function exitPopupTable(host: PopupHost, at: Where, event: CloseEvent) {
   if (!isSelfPlayerSeated(at.table)) return
   event.preventDefault()
   event.returnValue = ''
-  host.show({ ...at, kind: 'exitTable' })
+  whenPlayerIsBack(() => host.show({ ...at, kind: 'exitTable' }))
 }
 
 export function leaveSeat(host: PopupHost, at: Where) {
