@@ -1,4 +1,4 @@
-import { startVisits } from './PlayerApp'
+import { type PlayerApp, startVisits } from './PlayerApp'
 
 const table = { lobbyId: 1, gameId: 1, maxPlayers: 6, minBuyIn: 40, maxBuyIn: 200, bots: 2, pace: 0.3 } as const
 
@@ -13,12 +13,22 @@ beforeAll(async () => {
 })
 afterAll(() => visits.close())
 
+async function openBoth(app: PlayerApp, userName: string) {
+  const open = (name: RegExp) => app.page.getByRole('button', { name }).click()
+  await app.open()
+  await app.signIn(userName)
+  await open(/Heron/)
+  await app.sees('Blinds: 1/2')
+  await app.press('Open another table')
+  await open(/Osprey/)
+  await app.sees('Blinds: 5/10')
+  return { heron: app.page.getByText('Blinds: 1/2'), osprey: app.page.getByText('Blinds: 5/10') }
+}
+
 test('a player swipes between his tables, and each goes on where it is', () =>
   visits.visit(async (app) => {
     const { page } = app
-    const heron = page.getByText('Blinds: 1/2')
-    const osprey = page.getByText('Blinds: 5/10')
-    const open = (name: RegExp) => page.getByRole('button', { name }).click()
+    const { heron, osprey } = await openBoth(app, 'swiper')
     const swipe = async (from: number, to: number) => {
       await page.mouse.move(from, 560)
       await page.mouse.down()
@@ -28,13 +38,6 @@ test('a player swipes between his tables, and each goes on where it is', () =>
       await page.mouse.move(to, 560, { steps: 5 })
       await page.mouse.up()
     }
-    await app.open()
-    await app.signIn('swiper')
-    await open(/Heron/)
-    await heron.waitFor()
-    await app.press('Open another table')
-    await open(/Osprey/)
-    await osprey.waitFor()
 
     await swipe(100, 300)
     await osprey.waitFor({ state: 'hidden' })
@@ -81,4 +84,32 @@ test('a table that comes back shows its ring where the turn stands', () =>
     const back = await rings()
     expect(back!.number).toBeGreaterThanOrEqual(4)
     expect(Math.abs(back!.ring - back!.number)).toBeLessThan(1.5)
+  }))
+
+test('a finger brings the other table with each swipe, and never leaves the page', () =>
+  visits.visit(async (app) => {
+    const { page } = app
+    const { heron, osprey } = await openBoth(app, 'finger')
+    let visited = 0
+    page.on('framenavigated', () => visited++)
+    const hand = await page.context().newCDPSession(page)
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+      hand.send('Input.dispatchTouchEvent', { type, touchPoints })
+    const swipe = async (from: number, to: number) => {
+      await touch('touchStart', { x: from, y: 560 })
+      for (let move = 1; move <= 12; move++) {
+        await page.waitForTimeout(30)
+        await touch('touchMove', { x: from + ((to - from) * move) / 12, y: 560 + move })
+      }
+      await touch('touchEnd')
+    }
+    for (let time = 0; time < 4; time++) {
+      await swipe(80, 300)
+      await osprey.waitFor({ state: 'hidden' })
+      expect(await heron.isVisible()).toBe(true)
+      await swipe(300, 80)
+      await heron.waitFor({ state: 'hidden' })
+      expect(await osprey.isVisible()).toBe(true)
+    }
+    expect(visited).toBe(0)
   }))

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react'
-import { PanResponder, StyleSheet, View } from 'react-native'
+import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native'
 import { SlidingView } from '#platform/sliding'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { TableCarousel } from './TableCarousel'
@@ -43,5 +43,12 @@ export function TablesSwipeContainer({ carousel, tables, children }: TablesSwipe
   )
 }
 
-// Selecting text would end a drag with the mouse.
-const styles = StyleSheet.create({ ring: { width: '100%', height: '100%', userSelect: 'none' } })
+const styles = StyleSheet.create({
+  ring: {
+    width: '100%',
+    height: '100%',
+    // Selecting text would end a drag with the mouse, and the browser's own panning one with the finger.
+    userSelect: 'none',
+    ...({ touchAction: 'pan-y' } as ViewStyle),
+  },
+})
