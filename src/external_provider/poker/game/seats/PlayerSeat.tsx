@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
@@ -20,14 +21,14 @@ export function PlayerSeat({ table, record, actions, seats, seatIndex, drawn, up
   const { isLoggedInUser, isSeatTaken } = player.seatModel
   const isSeated = isSeatTaken && player.userId > 0
 
-  const showStatistics = () => {
+  const showStatistics = useCallback(() => {
     // The popup releases the guard.
     MultiClickHandler.getInstance().enable(ClickHandler.STATISTICS, () => actions.onClickPlayerStats(player))
     const { SHOW_PLAYER_STATISTICS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_PLAYER_STATISTICS, true, player)
-  }
+  }, [table, actions, player])
 
-  const seat = { table, seatIndex, player }
+  const seat = { table, seatIndex, player, updateType, isOwn: isLoggedInUser }
   return (
     <View style={[seatBox(seats, seatIndex, isLoggedInUser), styles.passing]}>
       {isSeated ? (

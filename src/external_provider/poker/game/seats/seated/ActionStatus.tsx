@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
@@ -17,7 +17,7 @@ const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> =
 }
 
 /** What the player did last in this betting round. */
-export function ActionStatus({ table, seatIndex, player }: SeatProps) {
+export const ActionStatus = memo(function ActionStatus({ table, seatIndex, player, isOwn }: SeatProps) {
   const [action, show] = useState(player.chipModel.chipAction)
   useEvent(table, `${PokerEventNames.PLAYER_ACTION_STATUS}_${seatIndex}`, ({ chipAction }: ChipModel) =>
     show(chipAction),
@@ -29,5 +29,5 @@ export function ActionStatus({ table, seatIndex, player }: SeatProps) {
     show(players[seatIndex]?.chipModel.chipAction ?? ChipAction.NONE),
   )
   const label = LABELS[action]
-  return label ? <SeatLabel isOwn={player.seatModel.isLoggedInUser} text={label[0]} colour={label[1]} /> : null
-}
+  return label ? <SeatLabel isOwn={isOwn} text={label[0]} colour={label[1]} /> : null
+})

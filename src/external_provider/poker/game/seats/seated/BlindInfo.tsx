@@ -1,13 +1,24 @@
+import { memo } from 'react'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import dealerButton from '#poker/customer_build_config/assets/images/game/portrait/dealer_icon.png'
+import type { SeatModel } from '#poker/services/table/boardModel'
 import { tableLayout } from '../../layout/layouts'
 import type { SeatProps } from '../SeatProps'
 import { seatStyle } from '../seatStyles'
 import { SeatLabel } from './SeatLabel'
 
+type BlindInfoProps = Pick<SeatProps, 'seatIndex' | 'isOwn' | 'updateType'> &
+  Pick<SeatModel, 'isDealer' | 'isBigBlind' | 'isSmallBlind'> & { seats: number }
+
 /** The dealer's button and the sign of a blind. */
-export function BlindInfo({ player, seatIndex, seats }: SeatProps & { seats: number }) {
-  const { isDealer, isBigBlind, isSmallBlind, isLoggedInUser: isOwn } = player.seatModel
+export const BlindInfo = memo(function BlindInfo({
+  seats,
+  seatIndex,
+  isOwn,
+  isDealer,
+  isBigBlind,
+  isSmallBlind,
+}: BlindInfoProps) {
   return (
     <>
       {isDealer && (
@@ -26,4 +37,4 @@ export function BlindInfo({ player, seatIndex, seats }: SeatProps & { seats: num
       )}
     </>
   )
-}
+})

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { type ImageSourcePropType, Text, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -22,20 +22,20 @@ function patchOf(status: PlayerPatchStatus): [text: string, strip: ImageSourcePr
 }
 
 /** Why the player's clock runs, when it is not his usual one, or that he is offline. */
-export function PatchInfo({ table, seatIndex, player }: SeatProps) {
+export const PatchInfo = memo(function PatchInfo({ table, seatIndex, isOwn }: SeatProps) {
   const [status, show] = useState(RESET)
   useEvent(table, `${PokerEventNames.PLAYER_PATCH_INFO}_${seatIndex}`, show)
   if (status === RESET) return null
   const [text, strip] = patchOf(status)
   return (
-    <View style={[seatStyle(player.seatModel.isLoggedInUser, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
+    <View style={[seatStyle(isOwn, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
       <CustomImageRender defaultImage={strip} resizeMode="stretch" />
       <Text numberOfLines={1} style={PatchStyle.text}>
         {text}
       </Text>
     </View>
   )
-}
+})
 
 const PatchStyle = responsiveSheet(() => ({
   text: {

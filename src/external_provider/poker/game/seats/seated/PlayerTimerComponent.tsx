@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ClosingRing } from '#platform/closingRing'
@@ -22,11 +22,16 @@ function runningClock(player: PlayerModel | undefined): Clock | undefined {
 }
 
 /** The seconds of a player's turn, and the ring around him that closes with them. */
-export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
+export const PlayerTimerComponent = memo(function PlayerTimerComponent({
+  table,
+  seatIndex,
+  player,
+  isOwn,
+  isFanned,
+}: SeatProps & { isFanned: boolean }) {
   const [clock, show] = useState(() => runningClock(player))
   // A new ring starts where the turn stands; one under way runs on from where it was.
   const [ring, setRing] = useState(0)
-  const isOwn = player.seatModel.isLoggedInUser
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news: Clock) => {
     const sounds = SoundManager.getInstance()
     if (isOwn && isRunningOut(news)) sounds.playSound(SoundType.LAST_MOMENT)
@@ -45,12 +50,7 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />
-      <Text
-        style={[
-          isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds,
-          !isOwn && player.playerCardModel.cards.length > 3 && styles.overFan,
-        ]}
-      >
+      <Text style={[isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds, !isOwn && isFanned && styles.overFan]}>
         {clock.timeCounter}
       </Text>
       <View style={isOwn ? styles.ownRing : styles.ring}>
@@ -63,7 +63,7 @@ export function PlayerTimerComponent({ table, seatIndex, player }: SeatProps) {
       </View>
     </View>
   )
-}
+})
 
 const full: ViewStyle = { position: 'absolute', width: '100%', height: '100%' }
 const styles = StyleSheet.create({

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { ChipAction, PlayerPatchStatus } from '#poker/core/TableEnums'
 import { WinnerHandstrength } from '../winner/WinnerHandstrength'
 import { BountyAmount } from '../winner/BountyAmount'
 import { Winning } from '../winner/Winning'
@@ -15,14 +16,19 @@ type SeatedProps = SeatProps & { seats: number; onPress: () => void }
 
 /** A player at the table. Later parts lie above earlier ones: the rings go behind the name plate. */
 export function Seated({ seats, onPress, ...seat }: SeatedProps) {
+  const { player, seatIndex, isOwn, updateType } = seat
+  const { avatar, seatModel, chipModel, playerCardModel, status } = player
+  const { isDealer, isBigBlind, isSmallBlind, isSitOut, isWaitingBB } = seatModel
+  const isFolded = chipModel.chipAction === ChipAction.FOLD
+  const isDisconnected = status === PlayerPatchStatus.DISCONNECTION
   return (
     <View style={styles.seat}>
-      <SeatedAvatar {...seat} onPress={onPress} />
-      <PlayerTimerComponent {...seat} />
+      <SeatedAvatar {...seat} {...{ avatar, isFolded, isDisconnected, isSitOut, isWaitingBB, onPress }} />
+      <PlayerTimerComponent {...seat} isFanned={playerCardModel.cards.length > 3} />
       <Winning {...seat} />
       <PlayerDetailsBalanceInfo {...seat} onPress={onPress} />
       <ActionStatus {...seat} />
-      <BlindInfo {...seat} seats={seats} />
+      <BlindInfo {...{ seats, seatIndex, isOwn, isDealer, isBigBlind, isSmallBlind, updateType }} />
       <WinningMoveAmount {...seat} />
       <PatchInfo {...seat} />
       <WinnerHandstrength {...seat} />

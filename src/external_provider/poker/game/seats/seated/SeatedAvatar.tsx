@@ -1,14 +1,14 @@
-import { useEffect, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ChipAction, PlayerPatchStatus } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
 import disconnected from '#poker/customer_build_config/assets/images/game/portrait/disconnection_icon.png'
 import sittingOut from '#poker/customer_build_config/assets/images/game/portrait/sitout_icon.png'
+import type { PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { avatarPicture } from '../../avatarPicture'
@@ -20,13 +20,22 @@ import { beginsNow, type Clock } from './turnClock'
 /** Milliseconds in which an avatar turns over. */
 const FLIP = 200
 
+type Shades = { isFolded: boolean; isDisconnected: boolean; isSitOut: boolean; isWaitingBB: boolean }
+type SeatedAvatarProps = SeatProps & Shades & { avatar: PlayerModel['avatar']; onPress: () => void }
+
 /** The player's picture; it turns over when his turn begins. */
-export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & { onPress: () => void }) {
+export const SeatedAvatar = memo(function SeatedAvatar({
+  table,
+  seatIndex,
+  isOwn,
+  avatar,
+  onPress,
+  ...shades
+}: SeatedAvatarProps) {
   const [flip] = useState(() => new Animated.Value(1))
-  const { isLoggedInUser } = player.seatModel
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
     if (!beginsNow(clock)) return
-    if (isLoggedInUser) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
+    if (isOwn) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
     flip.setValue(0)
     moveTo(flip, 1, FLIP).start()
   })
@@ -39,33 +48,32 @@ export function SeatedAvatar({ table, seatIndex, player, onPress }: SeatProps & 
       accessibilityRole="button"
       accessibilityLabel="Player statistics"
       onPress={onPress}
-      style={[seatStyle(isLoggedInUser, 'avatar'), styles.place]}
+      style={[seatStyle(isOwn, 'avatar'), styles.place]}
     >
       <View style={styles.disc}>
         <AnimatedView style={[styles.full, { transform: [{ scaleX }] }]}>
-          <CustomImageRender defaultImage={avatarPicture(player.avatar)} uri={player.avatar} />
+          <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} />
           <AnimatedView style={[styles.full, { opacity: shade }, AvatarStyle.shade]} />
         </AnimatedView>
-        <AvatarShades {...player} />
+        <AvatarShades isOwn={isOwn} {...shades} />
       </View>
     </Pressable>
   )
-}
+})
 
 /** Why the player takes no part just now. */
-function AvatarShades({ chipModel, seatModel, status }: SeatProps['player']) {
-  const isDisconnected = status === PlayerPatchStatus.DISCONNECTION
+function AvatarShades({ isOwn, isFolded, isDisconnected, isSitOut, isWaitingBB }: Shades & { isOwn: boolean }) {
   return (
     <>
-      {chipModel.chipAction === ChipAction.FOLD && <View style={[styles.full, AvatarStyle.shade]} />}
-      {(seatModel.isSitOut || isDisconnected) && (
+      {isFolded && <View style={[styles.full, AvatarStyle.shade]} />}
+      {(isSitOut || isDisconnected) && (
         <View style={[styles.full, styles.centred, AvatarStyle.backdrop]}>
           <CustomImageRender defaultImage={isDisconnected ? disconnected : sittingOut} style={styles.icon} />
         </View>
       )}
-      {seatModel.isWaitingBB && (
+      {isWaitingBB && (
         <View style={[styles.full, styles.centred, AvatarStyle.backdrop]}>
-          <Text style={seatModel.isLoggedInUser ? AvatarStyle.ownNote : AvatarStyle.note}>Wait for BB</Text>
+          <Text style={isOwn ? AvatarStyle.ownNote : AvatarStyle.note}>Wait for BB</Text>
         </View>
       )}
     </>

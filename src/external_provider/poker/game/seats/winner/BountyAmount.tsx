@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { Animated, Easing, Text, type TextStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
@@ -18,7 +18,7 @@ const ENTRANCE = 600
 const STAY = 3000
 
 /** The head money for a player whom this one has put out of the tournament. */
-export function BountyAmount({ table, seatIndex, player }: SeatProps) {
+export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn }: SeatProps) {
   const [bounty, show] = useState(0)
   const isShown = bounty > 0
   const [entrance] = useState(() => new Animated.Value(0))
@@ -41,22 +41,19 @@ export function BountyAmount({ table, seatIndex, player }: SeatProps) {
     }
   }, [entrance, isShown])
   if (!isShown) return null
-  const { isLoggedInUser } = player.seatModel
   const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1] })
   return (
     <AnimatedView
       style={[
-        seatStyle(isLoggedInUser, 'bounty'),
+        seatStyle(isOwn, 'bounty'),
         { pointerEvents: 'none', zIndex: 14, opacity: entrance, transform: [{ scale }] },
       ]}
     >
       <CustomImageRender defaultImage={bountyPlate} />
-      <Text style={isLoggedInUser ? BountyStyle.ownText : BountyStyle.text}>
-        {`+ ${CURRENCY} ${bounty} \n BOUNTY ADDED`}
-      </Text>
+      <Text style={isOwn ? BountyStyle.ownText : BountyStyle.text}>{`+ ${CURRENCY} ${bounty} \n BOUNTY ADDED`}</Text>
     </AnimatedView>
   )
-}
+})
 
 const BountyStyle = responsiveSheet(() => {
   const text: TextStyle = {

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Text } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
@@ -12,7 +13,7 @@ import { seatFontSize, seatStyle } from '../seatStyles'
 import { useWinnerDisplay } from './useWinnerDisplay'
 
 /** The name of the winning hand, below its player. */
-export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
+export const WinnerHandstrength = memo(function WinnerHandstrength({ table, seatIndex, isOwn }: SeatProps) {
   const event = `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`
   const { result, height } = useWinnerDisplay<WinningHandStrength>(table, event)
   if (!result) return null
@@ -21,7 +22,7 @@ export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
   return (
     <AnimatedView
       style={[
-        seatStyle(player.seatModel.isLoggedInUser, 'handName'),
+        seatStyle(isOwn, 'handName'),
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
       ]}
     >
@@ -32,7 +33,7 @@ export function WinnerHandstrength({ table, seatIndex, player }: SeatProps) {
       </CustomLottie>
     </AnimatedView>
   )
-}
+})
 
 const NameStyle = responsiveSheet(() => ({
   text: {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { memo, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { WinningState } from '#poker/core/TableEnums'
@@ -13,7 +13,7 @@ import { seatStyle } from '../seatStyles'
 import { WinnerDisplay } from './WinnerDisplay'
 
 /** The ring around a winner. With it his stack grows. */
-export function Winning({ table, seatIndex, player }: SeatProps) {
+export const Winning = memo(function Winning({ table, seatIndex, isOwn }: SeatProps) {
   const [display] = useState(
     () =>
       new WinnerDisplay<WinningModel>(0, (won) => {
@@ -32,11 +32,11 @@ export function Winning({ table, seatIndex, player }: SeatProps) {
   const view = useViewState(display.view)
   if (view.kind === 'hidden') return null
   return (
-    <View style={[seatStyle(player.seatModel.isLoggedInUser, 'avatar'), styles.above]}>
+    <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <CustomLottie lottieFile={WinnerHighlightAnimation} style={styles.ring} resizeMode="contain" loop />
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   above: { zIndex: 4, pointerEvents: 'none' },

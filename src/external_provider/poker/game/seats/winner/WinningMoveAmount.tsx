@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Animated } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
@@ -14,7 +15,7 @@ import { seatFontSize, wonAmountPlace } from '../seatStyles'
 import { useWinnerDisplay } from './useWinnerDisplay'
 
 /** What the hand has brought the player, rising to its place. */
-export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
+export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIndex, isOwn }: SeatProps) {
   const money = useMoney(table)
   const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
   if (!result) return null
@@ -23,7 +24,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
   return (
     <AnimatedView
       style={[
-        wonAmountPlace(player.seatModel.isLoggedInUser, table.boardModel.players.length, seatIndex),
+        wonAmountPlace(isOwn, table.boardModel.players.length, seatIndex),
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
       ]}
     >
@@ -34,7 +35,7 @@ export function WinningMoveAmount({ table, seatIndex, player }: SeatProps) {
       >{`+ ${amountText(result.amount, money)}`}</Animated.Text>
     </AnimatedView>
   )
-}
+})
 
 const AmountStyle = responsiveSheet(() => {
   const text = {
