@@ -21,7 +21,11 @@ const withAddOn: TournamentSeed = {
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
   visits = await startVisits({
-    tables: SECOND_TAPS.map((gap) => ({ ...table, ...stakes, roomId: gap, name: `Heron ${gap}`, hands: [CALLS] })),
+    tables: [
+      ...SECOND_TAPS.map((gap) => ({ ...table, ...stakes, roomId: gap, name: `Heron ${gap}`, hands: [CALLS] })),
+      // Enough of them to fill the lobby down to its lower edge.
+      ...Array.from({ length: 9 }, (_, n) => ({ ...table, ...stakes, roomId: n + 1, name: `Ibis ${n + 1}00` })),
+    ],
     changesPerSecond: 0,
   })
 })
@@ -118,6 +122,23 @@ scene('a top-up taken with two taps during the own turn calls nothing', async (a
   await app.button('Topup').waitFor({ state: 'detached' })
   await app.page.waitForTimeout(500)
   expect(asked('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
+})
+
+scene('a table left with two taps opens no other', async (app, gap) => {
+  await app.open()
+  await app.signIn(`leaver.${gap}`)
+  await app.page.getByRole('button', { name: new RegExp(`Ibis ${gap}`) }).click()
+  await app.page
+    .getByRole('button', { name: /^Take seat/ })
+    .first()
+    .click()
+  await app.press('Buyin')
+  await app.button('Buyin').waitFor({ state: 'detached' })
+  await app.press('Menu')
+  await app.page.getByText('Exit table', { exact: true }).click()
+  await tapTwice(app, app.button('Yes'), gap)
+  await app.page.waitForTimeout(1000)
+  expect(await app.page.getByRole('button', { name: /Ibis 900/ }).isVisible()).toBe(true)
 })
 
 test('two taps on "Add-On" buy one', async () => {

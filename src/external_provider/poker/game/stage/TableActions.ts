@@ -67,7 +67,7 @@ export class TableActions {
 
   sendAddonLoadRequest = () => {
     const seat = ownSeat(this.table.boardModel)
-    if (seat) void this.table.sendAddonLoadRequest({ tableIndex: seat.tableIndex, roomId: this.roomId })
+    if (seat) void isTaken(this.table.sendAddonLoadRequest({ tableIndex: seat.tableIndex, roomId: this.roomId }))
   }
 
   joinWaitingListClicked = async (add: boolean) => {

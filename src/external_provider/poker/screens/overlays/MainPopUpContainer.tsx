@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CustomLoader } from '#poker/core/CustomLoader'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { PressAction } from '#shared/views/usePress'
@@ -8,16 +9,18 @@ import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { MainPopUpController } from './MainPopUpController'
 
 type MainPopUpContainerProps = {
-  /** A table has a connection of its own, and goes on without the lobby's. */
-  isAtTable: boolean
+  /** The screen in front. */
+  screenName: string
   onSessionExpiry: PressAction
 }
 
 /** Loader, lost connection, messages and the end of a session, over whichever poker screen is in front. */
-export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpContainerProps) {
+export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpContainerProps) {
   const [popUps] = useState(() => new MainPopUpController())
   const view = useViewState(popUps.view)
   useEffect(() => popUps.start(), [popUps])
+  // A table has a connection of its own, and goes on without the lobby's.
+  const isAtTable = screenName === SCREEN_NAMES.GAME
   const isLost = view.showDisconnectPopup && !isAtTable
   const room = { viewFrom: isAtTable ? 'game' : undefined }
   return (
@@ -46,7 +49,8 @@ export function MainPopUpContainer({ isAtTable, onSessionExpiry }: MainPopUpCont
           isDisconnect={isLost}
         />
       )}
-      <SecondTapCover popups={view.message?.status ? ['message'] : []} />
+      {/* The second tap on "Yes, exit" was not meant for the lobby, nor that on a table's row for one of its seats. */}
+      <SecondTapCover popups={view.message?.status ? [screenName, 'message'] : [screenName]} />
     </View>
   )
 }

@@ -39,7 +39,7 @@ export function MainSubScreenExt({ screenName, tournamentDetails, children, ...s
         </ScreenBoundary>
       </View>
       {isLobbyWindow() && <LobbyLoader />}
-      <MainPopUpContainer isAtTable={screenName === SCREEN_NAMES.GAME} onSessionExpiry={screens.onSessionExpiry} />
+      <MainPopUpContainer screenName={screenName} onSessionExpiry={screens.onSessionExpiry} />
       <ExternalWindowHandling />
       <AliasPopup />
       {environment.showInitialLoader && <InitialLoader text="Preparing Tables!" />}
