@@ -52,4 +52,7 @@ test('a player enters a tournament, changes his mind, and is taken to the table 
     await answer(app, 'Register')
     // The other five come one after another.
     await app.sees('POT: ')
+    // The price was taken while the table came up.
+    await app.press('Open another table')
+    await app.sees('$ 1.24K')
   }))

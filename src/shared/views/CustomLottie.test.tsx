@@ -43,6 +43,47 @@ test('a countdown runs to its end, whatever seconds arrive meanwhile', () => {
   expect(handleLoop).toHaveBeenCalledTimes(1)
 })
 
+test('a part that has fallen to nothing empties its ring', () => {
+  const lengthening = {
+    a: 1,
+    k: [
+      { t: 0, s: [0], o: { x: 0, y: 0 }, i: { x: 1, y: 1 } },
+      { t: 60, s: [100] },
+    ],
+  }
+  const still = (k: unknown) => ({ a: 0, k })
+  const line = {
+    ind: 1,
+    ty: 4,
+    sr: 1,
+    ao: 0,
+    ks: { o: lengthening },
+    shapes: [
+      { ty: 'el', d: 1, p: still([5, 5]), s: still([4, 4]) },
+      { ty: 'fl', c: still([1, 1, 1, 1]), o: still(100), r: 1 },
+    ],
+    ip: 0,
+    op: 61,
+    st: 0,
+  }
+  const { container, change } = play({
+    lottieFile: { ...lottieFile, layers: [line] },
+    partialComplete: true,
+    currentValue: 50,
+    totalValue: 100,
+  })
+  // The player hides what has no opacity left.
+  const shown = () => Number(container.querySelector('g[opacity]:not([style*="none"])')?.getAttribute('opacity') ?? 0)
+  pass(1500)
+  expect(shown()).toBeCloseTo(0.5, 1)
+  change({ currentValue: 0 })
+  pass(1500)
+  expect(shown()).toBe(0)
+  change({ currentValue: 100 })
+  pass(1500)
+  expect(shown()).toBeCloseTo(1, 1)
+})
+
 test('a player that rests at the start shows the first frame until it is told to play', () => {
   const still = (k: unknown) => ({ a: 0, k })
   const disc = (ip: number, op: number, size: number) => {

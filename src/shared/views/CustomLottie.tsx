@@ -59,10 +59,15 @@ export function CustomLottie({
   }
 
   const drive = useEffectEvent(() => {
+    if (!isDriven) return
+    const share = totalValue && currentValue / totalValue
+    if (partialComplete && !share) {
+      progress.stopAnimation()
+      return progress.setValue(0)
+    }
     // A countdown's seconds go on arriving while its ring is under way.
-    if (!isDriven || !currentValue || !totalValue || isRunning.current) return
+    if (!share || (isRunning.current && !partialComplete)) return
     isRunning.current = true
-    const share = currentValue / totalValue
     progress.setValue(partialComplete ? 0 : 1 - share)
     timing(progress, {
       toValue: partialComplete ? share : 1,

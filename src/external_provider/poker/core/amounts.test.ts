@@ -1,4 +1,4 @@
-import { commonConvert, formatKLCValue, formatKLCValueWithSlash } from './amounts'
+import { commonConvert, formatKLCValue, formatKLCValueWithSlash, sum } from './amounts'
 
 test.each([
   [999, 999],
@@ -39,3 +39,11 @@ test.each([
   ['500', ''],
   [undefined, ''],
 ])('the blinds %s are written "%s"', (pair, shown) => expect(formatKLCValueWithSlash(pair)).toBe(shown))
+
+test.each([
+  [[0.1, 0.2], 0.3],
+  [[123.45, 12.34, 50.5, 5.05], 191.34],
+  [['20', '2.5'], 22.5],
+  [[5, undefined, ''], 5],
+  [[], 0],
+])('the sum of %j is %d', (amounts, total) => expect(sum(...amounts)).toBe(total))

@@ -1,5 +1,5 @@
 import { CURRENCY, currencyObj } from './currency'
-import type { Num } from './num'
+import { num, type Num } from './num'
 
 /** 1234 becomes "1.23K"; what lies below a thousand stays the number it is. */
 export function commonConvert(amount: number): Num {
@@ -24,3 +24,9 @@ export function formatKLCValueWithSlash(pair: unknown): string {
   if (first === undefined || second === undefined) return ''
   return `${commonConvert(Number.parseFloat(first))}/${commonConvert(Number.parseFloat(second))}`
 }
+
+export const money = (amount: Num) => `${CURRENCY} ${amount}`
+
+/** Fees are given in cents now and then, and 0.1 + 0.2 must stay 0.3. */
+export const sum = (...amounts: unknown[]) =>
+  Math.round(amounts.reduce((total: number, amount) => total + num(amount), 0) * 100) / 100

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
@@ -40,6 +41,8 @@ function PlayerStats(props: StatisticsPopUpProps) {
   const { table, playerModel, lobbyId } = props
   const [userStatsModel, setStats] = useState<UserStatsModel>()
   useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer: UserStatsModel) => {
+    // The answer about a player looked at before may still be on its way.
+    if (num(answer.userId) !== playerModel.userId) return
     setStats(answer)
     MultiClickHandler.getInstance().disable()
   })

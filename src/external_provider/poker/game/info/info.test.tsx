@@ -58,8 +58,12 @@ describe('a tap on a seat', () => {
       sendPlayerNotesRequest: jest.fn(() => Promise.resolve(true)),
     }
     render(<StatisticsPopUp {...{ table, playerModel, lobbyId }} {...asked} />)
-    const answer = () =>
-      tell(PokerEventNames.UPDATE_USER_STATS, { userId, anonymousTable, playerStats: { vpip: 23.75, totalHands: 12 } })
+    const answer = (about = userId) =>
+      tell(PokerEventNames.UPDATE_USER_STATS, {
+        userId: about,
+        anonymousTable,
+        playerStats: { vpip: 23.75, totalHands: 12 },
+      })
     const tabs = () => screen.queryAllByRole('tab').map((tab) => tab.textContent)
     return { ...asked, answer, tabs }
   }
@@ -76,6 +80,11 @@ describe('a tap on a seat', () => {
     expect(screen.getByText('12')).toBeTruthy()
     expect(screen.getByLabelText('Notes')).toBeTruthy()
     expect(screen.queryByText('Total Winnings')).toBeNull()
+  })
+
+  test('shows nothing that was asked about somebody else', () => {
+    open().answer(PETRA + 1)
+    expect(screen.getByLabelText('Loading')).toBeTruthy()
   })
 
   test('shows no notes and no career at the own seat', () => {

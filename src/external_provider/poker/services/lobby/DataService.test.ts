@@ -194,16 +194,19 @@ test('a list that comes while a table is in front sets no refreshes going', asyn
   expect(peer.types().slice(-3)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest', 'LobbyRefreshRemoveRequest'])
 })
 
-test('at a table the lobby is muted, except for what takes the player to another one', async () => {
+test('at a table the lobby is muted, except for the balance and what takes the player to another table', async () => {
   await enterLobby()
   const pause = (isPaused: boolean) => StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', isPaused)
   pause(true)
   heard = []
-  peer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
+  peer.push({ action: 'AvatarResponse', avatarNumber: 3, avatarImage: '' } as never)
+  peer.push({ action: 'BalanceRefreshResponse', realBalance: 908, playMoneyBalance: 1 })
   peer.push({ action: 'TournamentTableStartResponse', gameType: 2, id: 9, tournamentId: 55 } as never)
   await until(() => said('openNewGameTable').length)
   expect(said('openNewGameTable')).toEqual([['55T9']])
-  expect(said('playerbalanceupdate')).toEqual([])
+  expect(names()).not.toContain('avatarUpdate')
+  expect(said('playerbalanceupdate')).toHaveLength(1)
+  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(908)
   pause(false)
   await until(rows)
   expect(peer.types().slice(-2)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest'])

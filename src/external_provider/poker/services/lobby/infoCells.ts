@@ -1,4 +1,4 @@
-import { formatKLCValue } from '#poker/core/amounts'
+import { formatKLCValue, sum } from '#poker/core/amounts'
 import { englishTexts } from '#poker/core/englishTexts'
 import type { InfoCell } from '#poker/core/lobbyModel'
 import { num } from '#poker/core/num'
@@ -52,7 +52,7 @@ function tournamentCells(entry: ServerEntry): InfoCell[] {
 
 function priceOf({ buyIn, entryFee, bountyTournament, bountyAmount, bountyEntryFee }: ServerEntry) {
   const hasBounty = bountyTournament === 1 || bountyTournament === 2
-  return num(buyIn) + num(entryFee) + (hasBounty ? num(bountyAmount) + num(bountyEntryFee) : 0)
+  return sum(buyIn, entryFee, ...(hasBounty ? [bountyAmount, bountyEntryFee] : []))
 }
 
 /** Timed tournaments and those of several days know their winners only at the end. */

@@ -19,6 +19,8 @@ const NEVER_MUTED: LobbyPushAction[] = [
   'LogoutResponse',
   'CashGamePlayedTablesResponse',
   'TournamentGamePlayedTablesResponse',
+  // A tournament takes its price while its first table is already in front.
+  'BalanceRefreshResponse',
 ]
 
 const pushRoutes: PushRoutes = {

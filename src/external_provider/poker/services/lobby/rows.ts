@@ -1,3 +1,4 @@
+import { sum } from '#poker/core/amounts'
 import { updateTourGameFeature } from '#poker/core/LobbyFilter'
 import type { LobbyCategory, LobbyTableRow } from '#poker/core/lobbyModel'
 import { num } from '#poker/core/num'
@@ -20,7 +21,7 @@ const bandOf = (amount: number, [low, middle, high]: [number, number, number]) =
 export function createLobbyTable(entry: ServerEntry): LobbyTableRow {
   const { lobbyId = 0, tournamentStatus, registrationStatus, currentPlayerCount, maxPlayers, buyIn, entryFee } = entry
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
-  const price = num(buyIn) + num(entryFee)
+  const price = sum(buyIn, entryFee)
   const row: LobbyTableRow = {
     dataBlind: `${entry.smallBlind ?? 0}/${entry.bigBlind ?? 0}`,
     dataBuyIn:

@@ -1,3 +1,4 @@
+import { sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -36,7 +37,7 @@ export function createTournamentTicketTable(entry: Partial<TicketEntry>) {
     tournamentWinAmount,
     tourWinAmount: `${CURRENCY} ${convertToKLC(num(tournamentWinAmount))}`,
     noOfPlacesPaid: entry.filterType === TIMER && tournamentStatus !== Status.COMPLETED ? 'TBD' : entry.noOfPlacesPaid,
-    buyIn: isTournament ? num(entry.buyIn) + num(entry.entryFee) : entry.buyIn,
+    buyIn: isTournament ? sum(entry.buyIn, entry.entryFee) : entry.buyIn,
     entryFee: entry.entryFee,
     tournamentStatus,
     tournamentStartTime: entry.tournamentStartTime,

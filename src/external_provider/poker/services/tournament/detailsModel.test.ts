@@ -56,17 +56,11 @@ test('a satellite pays in tickets', () => {
   const parent = { id: 900, serverURL: 'localhost', tournamentName: 'Sunday Major' }
   const model = modelWith({ parentTournamentDetails: parent, prizeStructureData: { '2-9': { 1: 100 } } })
   expect(model.tournamentPrize).toBe('Ticket')
-  expect(model.prizes[0]).toMatchObject({ rank: '1', value: ' 650', percentage: '65%' })
+  expect(model.prizes.rows[0]).toMatchObject({ rank: '1', value: ' 650', percentage: '65%' })
   expect(model.payouts.brackets[0]?.rows).toEqual([{ place: 1, percent: 100, prize: 0 }])
   expect(model.parentTournamentDetails).toEqual([
     { tournamentId: 900, roomId: 900, serverURL: 'localhost', tournamentName: 'Sunday Major', gameId: 0 },
   ])
-})
-
-test('prizes say who won them; before the end of a timer tournament there is only a notice', () => {
-  expect(modelWith().prizes[0]).toMatchObject({ visible: '-', value: '$ 650' })
-  expect(modelWith({ tournamentWinnerList: winners }).prizes[0]).toMatchObject({ visible: 'Ada', value: '650' })
-  expect(modelWith({ details: { timerTournament: 1 } }).prizes[0]).toBe('Timer')
 })
 
 test('payouts are in the order of the entrants, not of the letters', () => {

@@ -1,6 +1,7 @@
+import { money } from '#poker/core/amounts'
 import type { TournamentTableRow } from '#poker/services/protocol/tournament'
 import { blindLevelsOf } from '#poker/services/table/tournament/blindLevels'
-import { type DetailsRecord, isBounty, money } from './detailsRecord'
+import { type DetailsRecord, isBounty } from './detailsRecord'
 import { entriesOf } from './entries'
 import { mainInfoOf } from './infoLists'
 import { childOf, parentOf } from './linked'

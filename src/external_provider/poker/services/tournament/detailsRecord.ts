@@ -1,4 +1,3 @@
-import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import type { TournamentLobbyDetails, TournamentLobbyInfo } from '#poker/services/protocol/tournamentDetails'
 
@@ -11,9 +10,3 @@ export type InfoItem = Record<string, { heading: string; value: Num }>
 export const isBounty = (bountyTournament: unknown) => [1, 2].includes(num(bountyTournament))
 
 export const isMultiDay = ({ details }: DetailsRecord) => details.multiDay === 1 || details.multiDay === 2
-
-export const money = (amount: Num) => `${CURRENCY} ${amount}`
-
-/** Fees are given in cents now and then, and 0.1 + 0.2 must stay 0.3. */
-export const sum = (...amounts: unknown[]) =>
-  Math.round(amounts.reduce((total: number, amount) => total + num(amount), 0) * 100) / 100

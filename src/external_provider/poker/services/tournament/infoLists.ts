@@ -1,9 +1,9 @@
-import { formatKLCValue } from '#poker/core/amounts'
+import { formatKLCValue, money, sum } from '#poker/core/amounts'
 import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ownValue } from '#shared/own'
-import { type DetailsRecord, type InfoItem, isBounty, money, sum } from './detailsRecord'
+import { type DetailsRecord, type InfoItem, isBounty } from './detailsRecord'
 import { TICKET_COIN } from './status'
 import { placesPaid } from './terms'
 

@@ -16,8 +16,8 @@ export type PrizeRow = {
   percentageTextColor: string
 }
 
-/** "Timer" or "MultiDay" and what the player reads about it; rows may follow and are not shown. */
-export type PrizeList = (PrizeRow | string)[]
+/** While there is a notice, the player reads it in place of the rows. */
+type Prizes = { notice?: string; rows: PrizeRow[] }
 
 const { common, popups } = ColorPalettesProvider
 
@@ -29,20 +29,20 @@ export function updatePercentageColor(totalPrize: number, amount: number) {
   return share > 35 ? popups.secondary_btn : popups.error_bg
 }
 
-export function prizesOf(record: DetailsRecord): PrizeList {
+export function prizesOf(record: DetailsRecord): Prizes {
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
-  return ownFirst([...notice(record), ...rows(record)], (row) => typeof row !== 'string' && row.visible === ownName)
+  return { notice: noticeOf(record), rows: ownFirst(rowsOf(record), ({ visible }) => visible === ownName) }
 }
 
-function notice(record: DetailsRecord): string[] {
+function noticeOf(record: DetailsRecord) {
   const { details, tournamentPriceList, tournamentWinnerList } = record
   if (details.timerTournament === 1 && details.tournmentStatus !== TourStatus.FINISHED)
-    return ['Timer', 'Prize will be distributed at end of the tourney based on the players stacks']
+    return 'Prize will be distributed at end of the tourney based on the players stacks'
   const isOpen = isMultiDay(record) && !tournamentPriceList.length && !tournamentWinnerList
-  return isOpen ? ['MultiDay', details.tournmentDesc] : []
+  return isOpen ? details.tournmentDesc : undefined
 }
 
-function rows({ details, tournamentPriceList, tournamentWinnerList, parentTournamentDetails }: DetailsRecord) {
+function rowsOf({ details, tournamentPriceList, tournamentWinnerList, parentTournamentDetails }: DetailsRecord) {
   const row = (rank: Num, visible: string, prize: string, currency?: string): PrizeRow => {
     const [amount = '', percentage = ''] = String(prize).split(' ')
     return {

@@ -1,6 +1,7 @@
+import { sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
-import { type DetailsRecord, isBounty, isMultiDay, sum } from './detailsRecord'
+import { type DetailsRecord, isBounty, isMultiDay } from './detailsRecord'
 import { TourStatus } from './status'
 import { toHoursAndMinutes } from './texts'
 

@@ -1,3 +1,4 @@
+import { sum } from '#poker/core/amounts'
 import { Image, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -10,7 +11,6 @@ import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABL
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import { showRegistrationStartTime, validateTableName } from '#poker/services/table/rowTexts'
 import { badgeOf } from '#poker/services/tournament/badge'
-import { sum } from '#poker/services/tournament/detailsRecord'
 import type { ChildRow } from '#poker/services/tournament/linked'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { TournamentGamesStyle } from '../TournamentGamesStyle'

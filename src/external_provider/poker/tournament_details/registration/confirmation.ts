@@ -1,6 +1,6 @@
+import { money } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
-import { money } from '#poker/services/tournament/detailsRecord'
 import { TourStatus } from '#poker/services/tournament/status'
 
 type Asked = Pick<

@@ -33,13 +33,13 @@ export function showdownShares(wtsd: Num, wsd: Num) {
   return { shown, won: Math.round((shown * num(wsd)) / 100) }
 }
 
-/** Four cells: the first of each row reads as money. */
+/** Winnings are money, the others are counts. */
 export function careerCells(career: CareerStats = {}) {
   const captions = StaticKey.LOCALE_DATA.CAREER_STATISTICS_TXT
   return [
     { name: captions.total_winnings, value: `${CURRENCY}${career.totalWinnings ?? 0}` },
     { name: captions.tournaments_won, value: `${career.tournamentsWon ?? 0}` },
-    { name: captions.tournaments_cashed, value: `${CURRENCY}${career.tournamentsCashed ?? 0}` },
+    { name: captions.tournaments_cashed, value: `${career.tournamentsCashed ?? 0}` },
     { name: captions.tournaments_played, value: `${career.tournamentsPlayed ?? 0}` },
   ]
 }

@@ -1,6 +1,5 @@
-import { formatKLCValue } from '#poker/core/amounts'
+import { formatKLCValue, sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
-import { num } from '#poker/core/num'
 import type { AddonLoadModel } from '#poker/services/table/tournament/rebuys'
 import type { PressAction } from '#shared/views/usePress'
 import { PopupButton } from '../PopupButton'
@@ -11,7 +10,7 @@ type AddonPopUpProps = { data: AddonLoadModel; addonRequest: PressAction }
 
 /** More chips for whoever wants them, in the break. */
 export function AddonPopUp({ data, addonRequest }: AddonPopUpProps) {
-  const price = formatKLCValue(num(data.addonBuyInAmount) + num(data.addonEntryAmount))
+  const price = formatKLCValue(sum(data.addonBuyInAmount, data.addonEntryAmount))
   return (
     <PopupSheet title="Add-On">
       <AddonRebuyCommon
