@@ -22,7 +22,8 @@ export const Entry = ({ label, style, ...typing }: EntryProps) => (
     cursorColor={surfaces.caret}
     {...typing}
     style={[
-      { fontSize: fontSizeOf(AUTHENTICATION.inputStyle) },
+      // A phone's field brings a padding of its own, which leaves a low one no room for its letters.
+      { padding: 0, fontSize: fontSizeOf(AUTHENTICATION.inputStyle) },
       typing.secureTextEntry && typing.value ? dots : null,
       browserInput,
       style,

@@ -30,6 +30,7 @@ export const PasswordPopupStyle = responsiveSheet(() => ({
     flex: 1,
     minWidth: 0,
     height: '100%',
+    paddingVertical: 0,
     paddingHorizontal: points(12),
     fontFamily: CUSTOM_FONT.regular,
     fontSize: 16,
