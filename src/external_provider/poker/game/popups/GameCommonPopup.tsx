@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Keyboard, Pressable, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { platformName } from '#poker/core/environment'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -68,11 +67,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
     outputRange: [StaticKey.GAME_DIMENSION.height, 0],
   })
   return (
-    <KeyboardAvoidingView
-      behavior={platformName === 'ios' ? 'padding' : 'height'}
-      keyboardVerticalOffset={platformName === 'android' ? -60 : 0}
-      style={styles.frame}
-    >
+    <View style={styles.frame}>
       <Pressable
         accessibilityLabel="Close popup"
         // Where a tap does nothing, it must not reach the table either.
@@ -98,7 +93,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
           </View>
         )}
       </AnimatedView>
-    </KeyboardAvoidingView>
+    </View>
   )
 }
 

@@ -1,7 +1,5 @@
-import { useState } from 'react'
 import { Keyboard, TextInput, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { platformName } from '#poker/core/environment'
 import { useViewState } from '#shared/useViewState'
 import type { PressAction } from '#shared/views/usePress'
 import { CustomButton } from '../../popups/CustomButton'
@@ -11,13 +9,9 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 const { popups } = ColorPalettesProvider
 
-/** A phone's keyboard would cover the field; a browser brings it into view by itself. */
-const LIFT = platformName === 'web' ? 0 : -300
-
 /** What the player writes about another one. */
 export function PlayerNotes({ notes, closePopup }: { notes: NotesController; closePopup: () => void }) {
   const { message } = useViewState(notes.view)
-  const [isWriting, setWriting] = useState(false)
   const save = async () => {
     Keyboard.dismiss()
     const isTaken = await notes.save()
@@ -25,7 +19,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
     return isTaken
   }
   return (
-    <View style={[styles.editor, isWriting && { transform: [{ translateY: LIFT }] }]}>
+    <View style={styles.editor}>
       <TextInput
         multiline
         numberOfLines={3}
@@ -35,8 +29,6 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
         returnKeyType="go"
         value={message}
         onChangeText={(typed) => notes.type(typed) && void save()}
-        onFocus={() => setWriting(true)}
-        onBlur={() => setWriting(false)}
         style={styles.noteText}
       />
       <View style={styles.noteButtons}>
