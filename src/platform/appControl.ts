@@ -1,6 +1,10 @@
 import * as SplashScreen from 'expo-splash-screen'
 import { AppState, BackHandler, Linking, Vibration } from 'react-native'
 
+/** The splash screen stays until the first screen is known, but whoever is offline must soon read so. */
+void SplashScreen.preventAutoHideAsync()
+setTimeout(SplashScreen.hide, 3000)
+
 /** What the app may ask of the phone itself. */
 export const appControl = {
   exit: () => BackHandler.exitApp(),
