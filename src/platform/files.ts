@@ -2,13 +2,15 @@ import { Directory, File, Paths } from 'expo-file-system'
 import { startActivityAsync } from 'expo-intent-launcher'
 
 const MAY_READ = 1
+const MOST_BYTES = 1_000_000
 
 /** Files of the app's own folders. Nothing here throws: a full disk must not end a hand. */
 export const files = {
-  /** Adds text to a file below the documents folder, such as "output/api_log.txt". */
+  /** Adds text to a file below the documents folder, such as "output/api_log.txt". One that is full begins anew. */
   append(path: string, text: string) {
     try {
       const file = new File(Paths.document, ...path.split('/'))
+      if (file.size > MOST_BYTES) file.delete()
       if (!file.exists) file.create({ intermediates: true })
       file.write(text, { append: true })
     } catch {

@@ -11,6 +11,7 @@ export type ApiLogRecord = {
   durationMs?: number
 }
 
+const MOST_RECORDS = 100
 const RULE = '='.repeat(40)
 const json = (value: unknown) => JSON.stringify(value, null, 2)
 const now = () => new Date().toISOString()
@@ -32,7 +33,7 @@ export class ApiLogger {
       request: { params: redact(params), headers: redact(headers) },
       status: 'pending',
     }
-    this.logs.push(record)
+    this.logs = [...this.logs.slice(1 - MOST_RECORDS), record]
     const { id, timestamp, request } = record
     this.write(
       '',
