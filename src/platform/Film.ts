@@ -3,8 +3,6 @@ import type { AnimationItem } from 'lottie-web'
 /** Thirty frames a second are enough for any figure at the table. */
 const SHORTEST_STEP = 33
 
-type FilmEvents = { onLoop: () => void; onFinish: (finished: boolean) => void }
-
 /**
  * Plays an animation by a clock of its own. The player's would ask for every frame of the display, also where a document
  * has a third of them, and the page would draw each.
@@ -18,7 +16,7 @@ export class Film {
   constructor(
     private readonly item: AnimationItem,
     private readonly isEndless: boolean,
-    private readonly tell: FilmEvents,
+    private readonly onFinish: (finished: boolean) => void,
   ) {
     this.frameMs = 1000 / item.frameRate
   }
@@ -47,7 +45,7 @@ export class Film {
     const isCut = this.timer !== undefined
     this.pause()
     this.item.destroy()
-    if (isCut) this.tell.onFinish(false)
+    if (isCut) this.onFinish(false)
   }
 
   private get lastFrame() {
@@ -61,11 +59,10 @@ export class Film {
     if (frame <= this.lastFrame) return this.show(frame)
     if (this.isEndless) {
       this.began = performance.now()
-      this.show(0)
-      return this.tell.onLoop()
+      return this.show(0)
     }
     this.pause()
     this.show(this.lastFrame)
-    this.tell.onFinish(true)
+    this.onFinish(true)
   }
 }

@@ -8,20 +8,10 @@ const AnimatedLottie = Animated.createAnimatedComponent(LottieView)
 /** A phone has its player in the app. */
 export const fetchPlayer = async () => {}
 
-export function Lottie({
-  document,
-  loop = false,
-  autoPlay,
-  progress,
-  resizeMode,
-  style,
-  onLoop,
-  onFinish,
-  ref,
-}: LottieProps) {
+export function Lottie({ document, loop = false, autoPlay, progress, resizeMode, style, onFinish, ref }: LottieProps) {
   const player = useRef<LottieView>(null)
   useImperativeHandle(ref, () => ({
-    play: () => player.current?.resume(),
+    play: () => player.current?.play(),
     pause: () => player.current?.pause(),
   }))
   return (
@@ -34,7 +24,6 @@ export function Lottie({
       resizeMode={resizeMode}
       renderMode="AUTOMATIC"
       style={[{ width: '100%', height: '100%' }, style]}
-      onAnimationLoop={onLoop}
       onAnimationFinish={(cancelled) => onFinish?.(!cancelled)}
     />
   )

@@ -28,7 +28,6 @@ export type LottieProps = {
   progress?: number | Animated.Value
   resizeMode?: 'cover' | 'contain' | 'center'
   style?: StyleProp<ViewStyle>
-  onLoop?: () => void
   /** The motion is over: true at its end, false when it was cut short. */
   onFinish?: (finished: boolean) => void
   ref?: Ref<LottieControls>

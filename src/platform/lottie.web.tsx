@@ -22,7 +22,6 @@ export function Lottie({
   progress,
   resizeMode = 'contain',
   style,
-  onLoop,
   onFinish,
   ref,
 }: LottieProps) {
@@ -37,9 +36,9 @@ export function Lottie({
     return () => void (isWanted = false)
   }, [isReady])
 
-  const told = useRef({ onLoop, onFinish })
+  const told = useRef(onFinish)
   useEffect(() => {
-    told.current = { onLoop, onFinish }
+    told.current = onFinish
   })
 
   useEffect(() => {
@@ -53,10 +52,7 @@ export function Lottie({
       animationData: structuredClone(document),
       rendererSettings: { preserveAspectRatio: FIT[resizeMode] },
     })
-    const made = new Film(item, loop, {
-      onLoop: () => told.current.onLoop?.(),
-      onFinish: (finished) => told.current.onFinish?.(finished),
-    })
+    const made = new Film(item, loop, (finished) => told.current?.(finished))
     film.current = made
     if (autoPlay) made.play()
     return () => {

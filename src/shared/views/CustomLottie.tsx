@@ -25,7 +25,7 @@ export type CustomLottieProps = {
   /** The frame that shows until it plays. */
   restsAt?: 'start' | 'end'
   id?: string
-  /** Hears of each loop and of the end. */
+  /** Hears of the end. */
   handleLoop?: (id: string) => void
   children?: ReactNode
 }
@@ -106,7 +106,6 @@ export function CustomLottie({
           resizeMode={resizeMode}
           // From its end too, a player that is told to play begins at the first frame.
           progress={isDriven ? progress : restsAt === 'end' ? 1 : 0}
-          onLoop={tell}
           onFinish={(finished) => finished && tell()}
         />
       </View>
