@@ -16,15 +16,19 @@ export function shape(value: unknown): unknown {
   return Object.fromEntries(Object.entries(value).map(([key, field]) => [nameOf(key), shape(field)]))
 }
 
-/** The shapes of all messages that a part of the document shows, by their names. */
-export function writtenShapes(title: string): Record<string, unknown[]> {
+/** Everything that a part of the document shows as sent, by the name above it. */
+export function writtenExamples(title: string): Record<string, { classObj?: object }[]> {
   const [, rest = ''] = readFileSync(PROTOCOL_FILE, 'utf8').split(title)
   const [part = ''] = rest.split(/^# /m)
   const sections = part.split(/^### /m).slice(1)
   return Object.fromEntries(
     sections.map((section) => {
-      const examples = [...section.matchAll(/```json\n([^]*?)```/g)].map(([, json]) => shape(JSON.parse(json!)))
+      const examples = [...section.matchAll(/```json\n([^]*?)```/g)].map(([, json]) => JSON.parse(json!))
       return [/^\w+/.exec(section)![0], examples]
     }),
   )
 }
+
+/** The same without its values. */
+export const writtenShapes = (title: string): Record<string, unknown[]> =>
+  Object.fromEntries(Object.entries(writtenExamples(title)).map(([name, examples]) => [name, examples.map(shape)]))

@@ -1,7 +1,13 @@
+import { entriesOf } from '#poker/core/maps'
+import { num } from '#poker/core/num'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import type { ThemeEngineObject, ThemeFields } from '#poker/core/ThemeEngineObject'
 import type { CustomBetChoice, CustomBetOptions } from './protocol/preferences'
 import type { AvatarFields } from './protocol/seats'
+
+/** Bet presets by their place: sizes, and "max". */
+const presetsOf = (presets: CustomBetOptions['preFlop'] | null) =>
+  Object.fromEntries(entriesOf(presets).filter(([, preset]) => typeof preset !== 'object'))
 
 /** What the app keeps of the player's preferences; the server sends bet presets and their options beside them. */
 export const themeEngineObjectOf = (
@@ -9,24 +15,24 @@ export const themeEngineObjectOf = (
   customBet: CustomBetChoice | null | undefined,
   options: CustomBetOptions | null | undefined,
 ): ThemeEngineObject => ({
-  showBBDetails: theme.showBBDetails,
-  showAutoTableSwitching: theme.showAutoTableSwitching,
+  showBBDetails: num(theme.showBBDetails),
+  showAutoTableSwitching: num(theme.showAutoTableSwitching),
   seatPreferenceDetails: theme.seatPreferenceDetails,
-  vibration: theme.vibration,
-  soundType: theme.soundType,
-  backGroundType: theme.backGroundType,
-  tableType: theme.tableType,
-  backCardType: theme.backCardType,
-  frontCardType: theme.frontCardType,
-  autoMuck: theme.autoMuck,
-  orientation: theme.orientation,
+  vibration: num(theme.vibration),
+  soundType: num(theme.soundType),
+  backGroundType: num(theme.backGroundType),
+  tableType: num(theme.tableType),
+  backCardType: num(theme.backCardType),
+  frontCardType: num(theme.frontCardType),
+  autoMuck: num(theme.autoMuck),
+  orientation: num(theme.orientation),
   avatarImage: resolveAvatarUrl({ avatarNumber: theme.avatarNumber, avatarImage: theme.avatarImage }),
-  showHandStrength: theme.showHandStrength,
+  showHandStrength: num(theme.showHandStrength),
   customBet: {
-    blind: customBet?.blind ?? 0,
-    preFlop: customBet?.preFlop ?? {},
-    postFlop: customBet?.postFlop ?? {},
+    blind: num(customBet?.blind),
+    preFlop: presetsOf(customBet?.preFlop),
+    postFlop: presetsOf(customBet?.postFlop),
   },
-  customBetOptionsPreFlop: options?.preFlop ?? {},
-  customBetOptionsPostFlop: options?.postFlop ?? {},
+  customBetOptionsPreFlop: presetsOf(options?.preFlop),
+  customBetOptionsPostFlop: presetsOf(options?.postFlop),
 })

@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import { tell } from '#poker/services/tell'
 import type { TableRoutes } from './routes'
 import { isOwn } from './self'
@@ -20,7 +21,7 @@ export const accountRoutes: TableRoutes = {
 
   TopupResponse(table, answer) {
     if (!isOwn(answer.userId)) return false
-    toast(table, answer.message)
+    toast(table, text(answer.message))
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, answer)
     return false
   },
@@ -34,7 +35,7 @@ export const accountRoutes: TableRoutes = {
 
   PromotionalMessageResponse({ boardModel }, message) {
     const { messageDesc, messageId } = message
-    boardModel.serverMessage = { message: String(messageDesc ?? ''), messageId: messageId ?? 0 }
+    boardModel.serverMessage = { message: text(messageDesc), messageId: num(messageId) }
     return { extra: message }
   },
 }

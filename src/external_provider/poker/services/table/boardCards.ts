@@ -1,3 +1,4 @@
+import { num } from '#poker/core/num'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import type { BoardFields } from '#poker/services/protocol/hand'
 import type { BoardCardModel } from './boardModel'
@@ -19,7 +20,8 @@ export function generateUpdatedBoardCards(
   isRit: boolean,
   message: BoardFields & { dealerRoundName?: string },
 ): BoardCardModel[] {
-  const { dealerRoundName, showCardSize = 0 } = message
+  const { dealerRoundName } = message
+  const showCardSize = num(message.showCardSize)
   const first = cardsOf(message.dealerCards)
   const second = showCardSize === 0 || first.length < 5 ? [] : cardsOf(message.dealerCardsRit)
   const winBoardsCards = cardsOf(message.dealerWinCards)

@@ -1,13 +1,15 @@
 import { formatKLCValue } from '#poker/core/amounts'
+import { num } from '#poker/core/num'
+import { text } from '#poker/core/text'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { GameInfo } from './boardModel'
 
 /** What the info popup tells of the table. */
 export const generateGameInfoResponse = (message: InitResponse): GameInfo => ({
-  tableName: message.tournamentName,
-  gameType: message.miniGameName,
-  turnTime: message.playerHandTime,
-  extraTime: message.extraTime,
-  antiBanking: message.antiBankingTime,
-  tableStake: `${formatKLCValue(message.minBuyIn)}/${formatKLCValue(message.maxBuyIn)}`,
+  tableName: text(message.tournamentName),
+  gameType: text(message.miniGameName),
+  turnTime: num(message.playerHandTime),
+  extraTime: num(message.extraTime),
+  antiBanking: num(message.antiBankingTime),
+  tableStake: `${formatKLCValue(num(message.minBuyIn))}/${formatKLCValue(num(message.maxBuyIn))}`,
 })

@@ -1,9 +1,11 @@
 import { englishTexts } from '#poker/core/englishTexts'
+import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
+import { text } from '#poker/core/text'
 import type { PotOrder } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { SeatRecord } from '#poker/services/protocol/seats'
@@ -54,31 +56,31 @@ export function generateInitResponseModelData(message: InitResponse, lobbyId: nu
 
 /** The table without anybody on it. */
 export function generateNewBoardModal(message: InitResponse, lobbyId: number): BoardModel {
-  const { roomId, smallBlind, bigBlind } = message
+  const roomId = num(message.roomId)
   const board = emptyBoard()
-  board.players = generateDefaultPlayers(roomId, message.maxPlayers, lobbyId)
+  board.players = generateDefaultPlayers(roomId, num(message.maxPlayers), lobbyId)
   board.roomId = roomId
   board.boardId = boardIdOf(lobbyId, message.tournamentId, roomId)
   board.lobbyId = lobbyId
   board.gameId = lobbyId
-  board.anonymousTable = message.anonymousTable
-  board.playerType = message.playerType
-  board.chatBlock = message.chatBlock
-  board.stateChange = { status: message.status }
+  board.anonymousTable = num(message.anonymousTable)
+  board.playerType = num(message.playerType)
+  board.chatBlock = num(message.chatBlock)
+  board.stateChange = { status: num(message.status) }
   board.chatDetails.roomId = roomId
-  board.chatDetails.userId = message.userId
-  board.chatHistoryDetails.userId = message.userId
+  board.chatDetails.userId = num(message.userId)
+  board.chatHistoryDetails.userId = num(message.userId)
   board.boardInfo = {
-    handId: message.initUniqueId,
-    boardName: message.tournamentName,
-    maxPlayers: message.maxPlayers,
+    handId: text(message.initUniqueId),
+    boardName: text(message.tournamentName),
+    maxPlayers: num(message.maxPlayers),
     playGroupId: message.playGroupId,
-    playerHandTime: message.playerHandTime,
-    runItTwiceTable: message.runItTwiceTable,
-    straddle: message.isStraddle,
-    smallBlind,
-    bigBlind,
-    miniGameName: message.miniGameName,
+    playerHandTime: num(message.playerHandTime),
+    runItTwiceTable: num(message.runItTwiceTable),
+    straddle: num(message.isStraddle),
+    smallBlind: num(message.smallBlind),
+    bigBlind: num(message.bigBlind),
+    miniGameName: text(message.miniGameName),
   }
   return board
 }
@@ -87,14 +89,14 @@ export function generateNewBoardModal(message: InitResponse, lobbyId: number): B
 export function generateUpdatedBoardModal(board: BoardModel, message: InitResponse) {
   const { addonButtonShow } = message
   const spectators = message.spectators ?? {}
-  const waitingListUserId = message.waitingListUserId ?? []
+  const waiting = valuesOf(message.waitingListUserId)
   board.playerNotesDetails = notesByName(message.players)
   board.isDealMaking = !!message.isDealMaking
   board.playerStatus = { isPlaying: message.playing, playerInGame: message.playerInGame }
   board.rebuyAddonTourney = { rebuy: !addonButtonShow, addon: addonButtonShow }
 
-  for (const player of board.players) player.timerModel.reminingExtraTime = message.availableExtraTime
-  for (const record of Object.values(spectators.details ?? {})) seatSpectated(board, record, message)
+  for (const player of board.players) player.timerModel.reminingExtraTime = num(message.availableExtraTime)
+  for (const record of valuesOf(spectators.details)) seatSpectated(board, record, message)
   const own = ownSeat(board)
 
   board.potData = freshChips(num(message.potAmount))
@@ -105,10 +107,10 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   }
   board.waitingTable = { active: message.waitingList, selected: !message.joinWaitList }
   board.playerWaitList = {
-    totalWaitList: waitingListUserId.length,
-    waitingListPosition: waitingListUserId.indexOf(num(message.userId)) + 1,
+    totalWaitList: waiting.length,
+    waitingListPosition: waiting.indexOf(num(message.userId)) + 1,
   }
-  board.raiseModel.ante = message.ante || 0
+  board.raiseModel.ante = num(message.ante)
   // Without preferences of its own the table is drawn like the others.
   const { themeEngineObject: theme, customBet, customBetOptions } = message
   board.themeEngineObject = theme
@@ -116,7 +118,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
     : StaticKey.THEME_ENGINE_OBJECT
   board.boardCardsInfo.boardCards = generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators)
 
-  const handStrength = message.handStrength ?? ''
+  const handStrength = text(message.handStrength)
   board.handStrength = {
     handStrength,
     show: handStrength !== '' && theme?.showHandStrength === 1,
@@ -124,12 +126,12 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   board.buyInInfo = buyInOf(message)
   board.tournamentMainInfo = {
     ...tournamentStats(message),
-    type: message.miniGameName,
-    limit: message.tournamentLevelName ?? '',
-    turnTime: message.playerHandTime,
-    timeBank: message.extraTime,
+    type: text(message.miniGameName),
+    limit: text(message.tournamentLevelName),
+    turnTime: num(message.playerHandTime),
+    timeBank: num(message.extraTime),
     tournmentStatus: message.tournamentDetails?.tournmentStatus,
-    lateReg: message.lateReg || 0,
+    lateReg: num(message.lateReg),
   }
   board.tableSettings = settingsOf(message)
   board.addOnButton = message.addonButtonShow
@@ -144,9 +146,10 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
 
 function notesByName(notes: NotesByName | null | undefined) {
   const known = Object.create(null) as Record<string, PlayerNotes>
-  for (const [name, note] of Object.entries(notes ?? {})) {
-    const color = !note.color || note.color === '0' ? 'transparent' : String(note.color)
-    known[name] = { name, info: { name: note.name, color, message: plainText(note.message) } }
+  for (const [name, note] of entriesOf(notes)) {
+    const colour = text(note.color, '0')
+    const color = colour === '0' || !colour ? 'transparent' : colour
+    known[name] = { name, info: { name: text(note.name), color, message: plainText(note.message) } }
   }
   return known
 }
@@ -159,12 +162,12 @@ function seatSpectated(board: BoardModel, record: SeatRecord, message: InitRespo
   const showsBlind = lastAction === ChipAction.NONE && !record.userFold
 
   player.userId = num(record.userId)
-  player.userName = record.userName
+  player.userName = text(record.userName)
   player.tempBetBalance = num(record.tempBetBalance)
   player.avatar = resolveAvatarUrl(record)
-  player.status = record.status
+  player.status = num(record.status)
   player.playerCardModel = generatePlayerCards(own ? message.playerCards : record.playersCards, PlayerCardState.INIT)
-  player.playerNotes = notesAbout(board, record.userName)
+  player.playerNotes = notesAbout(board, player.userName)
   if (own) player.showCardInfo = { userId: ownUserId(), enabledCardIndexes: shownPositions(message.showCardDetails) }
   player.chipModel.chipValue = num(record.betAmount)
   player.chipModel.chipAction = lastAction ?? ChipAction.NONE
@@ -176,14 +179,15 @@ function seatSpectated(board: BoardModel, record: SeatRecord, message: InitRespo
     isFolded: record.userFold,
     isSitOut: record.isSitOut,
     isReserved: !!record.isReserved,
-    isSeatTaken: true,
+    // Whoever still buys in only holds it.
+    isSeatTaken: !record.isReserved,
     isLoggedInUser: own,
     isWaitingBB: waitsForBigBlind(board, record),
   }
 }
 
 const sidePots = (pots: PotOrder | null | undefined, delay: number) =>
-  Object.values(pots ?? {}).map((amount) => ({ ...freshChips(num(amount)), delay }))
+  valuesOf(pots).map((amount) => ({ ...freshChips(num(amount)), delay }))
 
 const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
   active: false,
@@ -193,15 +197,15 @@ const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
   maxBuyIn: num(message.maxBuyIn),
   antiBanking: !!message.buyInChange,
   showAntiBanking: !!message.buyInChange,
-  antiBankingTime: message.antiBankingTime,
+  antiBankingTime: num(message.antiBankingTime),
   tableIndex: num(message.tableIndex, -1),
-  tableName: message.tournamentName,
-  blinds: `${message.smallBlind}/${message.bigBlind}`,
-  ante: message.ante,
-  smallBlind: message.smallBlind,
-  bigBlind: message.bigBlind,
-  roomId: message.roomId,
-  timer: message.reservedTimer,
+  tableName: text(message.tournamentName),
+  blinds: `${num(message.smallBlind)}/${num(message.bigBlind)}`,
+  ante: num(message.ante),
+  smallBlind: num(message.smallBlind),
+  bigBlind: num(message.bigBlind),
+  roomId: num(message.roomId),
+  timer: num(message.reservedTimer),
   totalTimer: 0,
 })
 
@@ -210,10 +214,10 @@ function settingsOf(message: InitResponse): TableSetting[] {
   const titles = { ...englishTexts.gameSettingsList, ...StaticKey.LOCALE_DATA.gameSettingsList }
   const { themeEngineObject: theme, addon, rebuyIn, doubleRebuyIn } = message
   const rows: [title: string, active: boolean | number, status?: boolean, enabled?: boolean][] = [
-    [titles.autoMuck, message.autoMuck],
-    [titles.showHand, theme?.showHandStrength ?? 0],
+    [titles.autoMuck, num(message.autoMuck)],
+    [titles.showHand, num(theme?.showHandStrength)],
     [titles.sitOut, message.sitOut],
-    ['Show BB', theme?.showBBDetails ?? 0],
+    ['Show BB', num(theme?.showBBDetails)],
     [titles.straddle, message.straddleCheckBox, Number(message.isStraddle) !== 0, false],
     [titles.addOn, message.autoAddonChecked, addon, addon],
     [titles.autoRebuy, message.autoRebuyChecked, rebuyIn, rebuyIn],

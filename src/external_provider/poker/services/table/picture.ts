@@ -17,7 +17,7 @@ export const pictureRoutes: TableRoutes = {
     const { coreGameHandler } = table
     coreGameHandler.dispose()
     coreGameHandler.stopBuyInTimer()
-    table.boardModel = generateInitResponseModelData(message, message.gameType || (table.getGameType() ?? 0))
+    table.boardModel = generateInitResponseModelData(message, num(message.gameType) || (table.getGameType() ?? 0))
     if (message.themeEngineObject) StaticKey.THEME_ENGINE_OBJECT = table.boardModel.themeEngineObject
 
     const { timerResponse } = message

@@ -2,6 +2,7 @@ import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type { JoinFields, SeatRecord, ShownCards } from '#poker/services/protocol/seats'
 import {
   freshChips,
@@ -39,15 +40,15 @@ export const waitsForBigBlind = ({ lobbyId }: BoardModel, { status }: SeatRecord
   lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITS_FOR_BIG_BLIND
 
 /** The codes of one text; "|" stands between the hands of two boards and parts cards as well. */
-export const cardsOf = (text: string | null | undefined) => (text ? text.split(/[,|]/) : [])
+export const cardsOf = (cards: unknown) => (typeof cards === 'string' && cards ? cards.split(/[,|]/) : [])
 
 export const generatePlayerCards = (
-  text?: string | null,
+  cards?: string | null,
   cardStatus = PlayerCardState.RESET,
   winCards: string[] = [],
   winCardsRit: string[] = [],
 ): PlayerCardModel => ({
-  cards: cardsOf(text).map((card) => ({ card, delayDisplay: 0, resetDisplay: 0 })),
+  cards: cardsOf(cards).map((card) => ({ card, delayDisplay: 0, resetDisplay: 0 })),
   winCards,
   winCardsRit,
   cardStatus,
@@ -99,7 +100,7 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
   board.playerStatus.isPlaying = true
 
   const userId = num(record.userId)
-  const userName = record.userName ?? ''
+  const userName = text(record.userName)
   const stack = num(record.tempBetBalance)
   const folded = !!record.userFold
   return {
@@ -108,10 +109,10 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
     userName,
     tempBetBalance: stack,
     avatar: resolveAvatarUrl(record),
-    status: record.status ?? 0,
+    status: num(record.status),
     playerCardModel: generatePlayerCards(record.playersCards),
     chipModel: freshChips(),
-    timerModel: { ...before.timerModel, reminingExtraTime: record.availableExtraTime ?? 0 },
+    timerModel: { ...before.timerModel, reminingExtraTime: num(record.availableExtraTime) },
     winning: [],
     playerNotes: notesAbout(board, userName),
     showCardInfo: { userId, enabledCardIndexes: shownPositions(record.showCardDetails) },
@@ -142,7 +143,7 @@ export function emptyPlayerModel(
   const { winningHandStrenth, netWinningModel, bountyAmount } = before
   const entry = emptyEntry(seatNumber, board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID)
   entry.seatModel.isEmpty = !isOwn(userId)
-  return { ...entry, status: status ?? 0, winningHandStrenth, netWinningModel, bountyAmount }
+  return { ...entry, status: num(status), winningHandStrenth, netWinningModel, bountyAmount }
 }
 
 /** Puts an entry at its seat; false when this table has no such seat. */

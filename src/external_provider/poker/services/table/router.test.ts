@@ -71,6 +71,9 @@ test('a message that cannot be applied makes the table ask for its picture again
   const { table, tell } = session()
   const asked = jest.fn()
   table.refresh = asked
+  table.updateCurrentRunningTimer = () => {
+    throw new Error('half of it is applied')
+  }
   tell({ action: 'TimeRemainResponse', timerInitiator: 1, tableIndex: 3 })
   expect(asked).toHaveBeenCalledTimes(1)
 })

@@ -1,7 +1,10 @@
 import type { HandRecord } from '#poker/core/HandHistory'
+import { entriesOf, valuesOf } from '#poker/core/maps'
+import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type { HandHistoryResponse, HandRecord as SentHand } from '#poker/services/protocol/account'
 import type { TableRoutes } from './routes'
 
@@ -34,14 +37,15 @@ export const statisticsRoutes: TableRoutes = {
 }
 
 /** Adds a page to those read since the popup was opened. */
-export function generateHandHistoryResponseData({ data }: Omit<HandHistoryResponse, 'action'>) {
+export function generateHandHistoryResponseData({ data }: Partial<Omit<HandHistoryResponse, 'action'>>) {
   const history = StaticKey.HAND_HISTORY_MODEL_DATA
   const known = new Set(history.handHistoryData.map(({ handId }) => handId))
-  if (!known.size) history.totalCount = data.totalHands
-  history.playedSince = data.totalHands - history.totalCount
-  const added = Object.values(data.hands).filter(({ handId }) => !known.has(handId))
+  const totalHands = num(data?.totalHands)
+  if (!known.size) history.totalCount = totalHands
+  history.playedSince = totalHands - history.totalCount
+  const added = valuesOf(data?.hands).filter(({ handId }) => !known.has(handId))
   history.handHistoryData.push(...added.map(pastHand))
-  history.recordsPerPage = data.recordsPerPage
+  history.recordsPerPage = num(data?.recordsPerPage, history.recordsPerPage)
   return history
 }
 
@@ -50,17 +54,17 @@ const BOARD_OF_ROUND = [0, 3, 4]
 
 const pastHand = (hand: SentHand): HandRecord => ({
   ...hand,
-  playerDetails: hand.playerDetails.map(({ username, winnings, winType, holeCards, playerPosition }) => ({
+  playerDetails: valuesOf(hand.playerDetails).map(({ username, winnings, winType, holeCards, playerPosition }) => ({
     username,
     winnings,
-    winType: winType.split(','),
+    winType: text(winType).split(','),
     holeCards,
     playerPosition,
   })),
-  roundDetails: Object.entries(hand.roundDetails ?? {}).map(([roundName, actions], round) => ({
+  roundDetails: entriesOf(hand.roundDetails).map(([roundName, actions], round) => ({
     roundName,
-    roundCards: hand.communityCards.slice(0, BOARD_OF_ROUND[round]),
-    roundDetails: actions.map(({ POSITION, USERNAME, ACTION, AMOUNT }) => ({
+    roundCards: valuesOf(hand.communityCards).slice(0, BOARD_OF_ROUND[round]),
+    roundDetails: valuesOf(actions).map(({ POSITION, USERNAME, ACTION, AMOUNT }) => ({
       position: POSITION,
       username: USERNAME,
       action: ACTION,

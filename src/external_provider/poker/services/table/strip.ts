@@ -44,8 +44,8 @@ export function updateActiveTable(message: TablePicture, reset = false) {
   if (reset) {
     record.timerActive = false
   } else {
-    record.smallBlind = message.smallBlind || '-'
-    record.bigBlind = message.bigBlind || '-'
+    record.smallBlind = num(message.smallBlind) || '-'
+    record.bigBlind = num(message.bigBlind) || '-'
   }
 }
 

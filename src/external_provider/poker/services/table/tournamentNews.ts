@@ -45,7 +45,7 @@ export const tableNewsRoutes: TableRoutes = {
 export function takeNotice(table: TableSession, message: TournamentNotice) {
   const { boardModel: board, coreGameHandler } = table
   const notice = table.tournamentGameHandler.tournamentMessageUpdate(board, message)
-  const { messageId = 0, remainingMinutes = 0, remainingSeconds = 0 } = message
+  const { messageId, minutes: remainingMinutes, seconds: remainingSeconds } = board.tourneyBreakTimer
 
   if (messageId === BREAK_RUNS) {
     coreGameHandler.stopBreakTimer()

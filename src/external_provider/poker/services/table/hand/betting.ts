@@ -1,3 +1,4 @@
+import { valuesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
@@ -59,11 +60,11 @@ export const bettingRoutes: TableRoutes = {
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
     }
-    for (const { tableIndex, isFolded } of Object.values(message.details ?? {})) {
+    for (const { tableIndex, isFolded } of valuesOf(message.details)) {
       const player = seatOf(board, num(tableIndex, -1))
       if (player) player.seatModel.isFolded = isFolded === 'true'
     }
-    const sidePots = [...Object.values(message.potBetOrder ?? {}), ...Object.values(message.potBetOrderRit ?? {})]
+    const sidePots = [...valuesOf(message.potBetOrder), ...valuesOf(message.potBetOrderRit)]
     board.potData = pot(message.potAmount, runItTwice)
     board.splitPotData = sidePots.map((amount) => pot(amount, false))
     board.boardCardsInfo.boardCards = generateUpdatedBoardCards(runItTwice, message)
@@ -75,7 +76,7 @@ export const bettingRoutes: TableRoutes = {
   /** Nobody can bet any more; the hands are turned up once. */
   FlipCardResponse({ boardModel: board }, { flipPlayerCards }) {
     if (!isFilled(board) || board.isAllInRespReceived) return false
-    for (const { userId, playersCards } of Object.values(flipPlayerCards)) {
+    for (const { userId, playersCards } of valuesOf(flipPlayerCards)) {
       const player = board.players.find((seat) => seat.userId === num(userId, -1))
       if (player) player.playerCardModel = generatePlayerCards(playersCards, PlayerCardState.INIT)
     }
@@ -107,7 +108,7 @@ function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, me
   if (isSelf) board.userActions.advanceModel.advancedSelection = 0
   clearBlindMarks(player)
   endTurn(player)
-  player.timerModel.reminingExtraTime = isSelf ? message.availableExtraTime : 0
+  player.timerModel.reminingExtraTime = isSelf ? num(message.availableExtraTime) : 0
 
   const isAllIn = performed === 'AllIn' && message.actionName === 'raisedaction'
   player.tempBetBalance = isAllIn ? 0 : num(message.tempBetBalance, player.tempBetBalance)

@@ -1,7 +1,9 @@
+import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { freshChips, isFilled, seatOf, type BoardModel, type PlayerModel } from '../boardModel'
@@ -38,7 +40,7 @@ export const dealingRoutes: TableRoutes = {
 
 /** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
 function deal({ boardModel: board, coreGameHandler }: TableSession, message: DealFields) {
-  const records = Object.values(message.details ?? {})
+  const records = valuesOf(message.details)
   const { boardInfo, buyInInfo } = board
   coreGameHandler.dispose()
 
@@ -48,14 +50,14 @@ function deal({ boardModel: board, coreGameHandler }: TableSession, message: Dea
     board.skipAnimations = records.length < 2 || records.every(({ isSitOut }) => isSitOut)
 
   buyInInfo.showPopUp = false
-  buyInInfo.smallBlind = boardInfo.smallBlind = message.smallBlind ?? buyInInfo.smallBlind
-  buyInInfo.bigBlind = boardInfo.bigBlind = message.bigBlind ?? buyInInfo.bigBlind
+  buyInInfo.smallBlind = boardInfo.smallBlind = num(message.smallBlind, buyInInfo.smallBlind)
+  buyInInfo.bigBlind = boardInfo.bigBlind = num(message.bigBlind, buyInInfo.bigBlind)
   buyInInfo.blinds = `${buyInInfo.smallBlind}/${buyInInfo.bigBlind}`
   boardInfo.playGroupId = message.playGroupId
   board.potData = freshChips(num(message.totalPotAmount))
   board.splitPotData = []
-  board.raiseModel.ante = message.ante || 0
-  Object.assign(board.tournamentMainInfo, tournamentStats(message), { lateReg: message.lateReg || '' })
+  board.raiseModel.ante = num(message.ante)
+  Object.assign(board.tournamentMainInfo, tournamentStats(message), { lateReg: num(message.lateReg) || '' })
   return records
 }
 
@@ -63,7 +65,7 @@ function dealIn(board: BoardModel, record: SeatRecord) {
   const player = seatOf(board, num(record.tableIndex, -1))
   if (!player) return undefined
   player.userId = num(record.userId)
-  player.userName = record.userName
+  player.userName = text(record.userName)
   player.tempBetBalance = num(record.tempBetBalance)
   player.avatar = resolveAvatarUrl(record)
   player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
@@ -71,7 +73,7 @@ function dealIn(board: BoardModel, record: SeatRecord) {
   player.chipModel = freshChips(num(record.betAmount))
   player.seatModel = {
     ...vacantSeat(),
-    isSeatTaken: true,
+    isSeatTaken: !record.isReserved,
     isDealer: record.d,
     isBigBlind: record.bb,
     isSmallBlind: record.sb,
@@ -87,5 +89,5 @@ function prepare(player: PlayerModel, { showCardDetails, availableExtraTime }: S
   player.showCardInfo = isOwn(player.userId)
     ? { userId: ownUserId(), enabledCardIndexes: shownPositions(showCardDetails) }
     : { userId: 0, enabledCardIndexes: [] }
-  player.timerModel.reminingExtraTime = availableExtraTime
+  player.timerModel.reminingExtraTime = num(availableExtraTime)
 }

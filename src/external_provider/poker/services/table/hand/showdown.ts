@@ -1,6 +1,8 @@
+import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipAction, ChipState, DealerRoundType, WinningRoundType } from '#poker/core/TableEnums'
+import { text } from '#poker/core/text'
 import type { WinnerResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
 import { freshChips, isFilled, seatOf, type BoardModel } from '../boardModel'
@@ -61,7 +63,7 @@ function turnUpHands(board: BoardModel, message: WinnerResponse) {
   const winCardsRit = cardsOf(message.userWinCardsRit)
   const cardStatus = PlayerCardState.WINNER
 
-  for (const { userId, playersCards, tempBetBalance } of Object.values(message.otherDetails ?? {})) {
+  for (const { userId, playersCards, tempBetBalance } of valuesOf(message.otherDetails)) {
     const player = playerWith(board, userId)
     if (!player) continue
     // The own hand is known already; the message may hide it.
@@ -70,10 +72,10 @@ function turnUpHands(board: BoardModel, message: WinnerResponse) {
       : generatePlayerCards(playersCards, cardStatus, winCards, winCardsRit)
     player.tempBetBalance = num(tempBetBalance)
   }
-  for (const [userId, shown] of Object.entries(message.showCardDetails ?? {})) {
+  for (const [userId, shown] of entriesOf(message.showCardDetails)) {
     const player = playerWith(board, userId)
     if (!player) continue
-    const [cards = '', marks = ''] = shown.split('~')
+    const [cards = '', marks = ''] = text(shown).split('~')
     player.playerCardModel = generatePlayerCards(cards, cardStatus, winCards, winCardsRit)
     // The own choice is kept as positions and may still change.
     if (!isOwn(userId)) player.showCardInfo = { userId: player.userId, enabledCardIndexes: marks.split(',') }
@@ -84,7 +86,7 @@ type Share = { amount: number; tableIndex: number; userId: number; stack: number
 
 /** One share for each pot and winner. */
 function sharesOf({ handWinResults }: WinnerResponse): Share[] {
-  if (!handWinResults) return []
+  if (typeof handWinResults !== 'string' || !handWinResults) return []
   return handWinResults.split('|').map((item) => {
     const [amount, , tableIndex, userId, stack, handName = '', board] = item.split(',')
     return {
@@ -131,9 +133,9 @@ function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRoun
 }
 
 /** What each player has won or lost in the whole hand, board by board. */
-function addNetResults(board: BoardModel, { gameProfit = {}, gameProfitRit, runItTwice }: WinnerResponse) {
-  const add = (profits: Record<string, Num>, isRit: boolean) => {
-    for (const [tableIndex, profit] of Object.entries(profits)) {
+function addNetResults(board: BoardModel, { gameProfit, gameProfitRit, runItTwice }: WinnerResponse) {
+  const add = (profits: WinnerResponse['gameProfit'], isRit: boolean) => {
+    for (const [tableIndex, profit] of entriesOf(profits)) {
       const amount = num(profit)
       const result = { show: amount > 0, amount, isRit, runItTwice: !!gameProfitRit && runItTwice }
       seatOf(board, num(tableIndex, -1))?.netWinningModel.push(result)

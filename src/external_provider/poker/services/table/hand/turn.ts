@@ -1,8 +1,10 @@
+import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, ChipState } from '#poker/core/TableEnums'
+import { text } from '#poker/core/text'
 import { tellOpener } from '#poker/desktop/windowMessages'
-import type { TimerFields } from '#poker/services/protocol/hand'
+import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
 import {
   freshChips,
   isFilled,
@@ -91,18 +93,25 @@ function ownTurnOf({ turn, userActions, boardInfo }: BoardModel, { timerModel }:
   return turn
 }
 
+/** As text "4" is more than "100". */
+const rangeOf = (showList: Partial<ShowList> | null | undefined) => ({
+  min: num(showList?.scrollMinVal),
+  max: num(showList?.scrollMaxVal),
+})
+
 function buttonsOf({ tempBetBalance }: PlayerModel, message: TimerFields): ActionModel {
   const { showList, playing, playerInGame, callAmount } = message
-  const { call, fold, check, raised, scrollMinVal, scrollMaxVal } = showList
+  const offered: Partial<ShowList> = showList ?? {}
+  const { min, max } = rangeOf(offered)
   return {
     ...noActions(),
     show: tempBetBalance > 0 && isOwn(message.userId) && playing === true && playerInGame === true,
-    call,
-    fold,
-    check,
-    raise: raised,
-    callAmount,
-    raiseAmount: scrollMinVal >= scrollMaxVal ? scrollMinVal : 0,
+    call: !!offered.call,
+    fold: !!offered.fold,
+    check: !!offered.check,
+    raise: !!offered.raised,
+    callAmount: num(callAmount),
+    raiseAmount: min >= max ? min : 0,
   }
 }
 
@@ -116,8 +125,8 @@ function boxesOf({ advancedCheckbox: offered, advancedSelection }: TimerFields):
     call: !!offered.call,
     callAny: !!offered.callAny,
     foldToAny: !!offered.foldToAny,
-    callAmount: offered.callAmount || 0,
-    advancedSelection,
+    callAmount: num(offered.callAmount),
+    advancedSelection: num(advancedSelection),
   }
 }
 
@@ -129,18 +138,27 @@ function handStrengthOf(board: BoardModel, { handStrength, loggedInUserId }: Tim
 
 function raiseBarOf(board: BoardModel, message: TimerFields, isSelfTurn: boolean): RaiseModel {
   const { showList, customBet, playing, playerInGame, turnRound } = message
-  const { scrollMinVal, scrollMaxVal, roundBetAmount } = showList
+  const { min, max } = rangeOf(showList)
   const { smallBlind, bigBlind } = board.buyInInfo
   return {
-    scrollMinValue: scrollMinVal,
-    scrollMaxValue: scrollMaxVal,
-    roundBetAmount,
-    showRaiseBar: isSelfTurn && playing && playerInGame && scrollMinVal < scrollMaxVal,
+    scrollMinValue: min,
+    scrollMaxValue: max,
+    roundBetAmount: num(showList?.roundBetAmount),
+    showRaiseBar: isSelfTurn && playing && playerInGame && min < max,
     // The ante counts as bet before the flop only.
     ante: turnRound === 0 ? board.raiseModel.ante : 0,
-    customBet: { bets: customBet?.bets ?? [], step: customBet && customBet.step !== 0 ? bigBlind : smallBlind },
+    customBet: {
+      bets: valuesOf(customBet?.bets).map(presetOf),
+      step: customBet && customBet.step !== 0 ? bigBlind : smallBlind,
+    },
   }
 }
+
+const presetOf = ({ bet_key, bet_value, disable }: PresetBet): PresetBet => ({
+  bet_key: text(bet_key),
+  bet_value: num(bet_value),
+  disable,
+})
 
 function timerOf(message: TimerFields): TimerModel {
   const timeCounter = num(message.timeCounter)
@@ -152,7 +170,7 @@ function timerOf(message: TimerFields): TimerModel {
     extraTime: message.extraTime,
     disconnectTimer: message.disconnectExtraTime,
     rebuyTimer: false,
-    reminingExtraTime: message.availableExtraTime,
+    reminingExtraTime: num(message.availableExtraTime),
   }
 }
 

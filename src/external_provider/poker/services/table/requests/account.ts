@@ -1,6 +1,7 @@
 import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { readMessage } from '#poker/services/transport/readMessage'
@@ -34,7 +35,7 @@ export function topupLoadRequest(table: TableSession, tableId: Num, override?: u
   return table.send('TopupLoadRequest', { tableId, override: override ? 1 : 0, tableIndex }, (reply) => {
     const answer = readMessage<TopupLoadResponse>(reply)
     if (answer && (answer.topupLoad || EXPLAINED.includes(num(answer.errorCode)))) offerTopUp(table, answer)
-    else refuseTopUp(table, { message: reasonOf(reply), ...answer })
+    else refuseTopUp(table, { ...answer, message: text(answer?.message) || reasonOf(reply) })
   })
 }
 

@@ -8,8 +8,8 @@ export function generateBuyInInfoResponse({ buyInInfo }: BoardModel, message: Us
   buyInInfo.balance = num(message.balance)
   buyInInfo.minBuyIn = num(message.minBuyIn)
   buyInInfo.maxBuyIn = num(message.maxBuyIn)
-  buyInInfo.antiBankingTime = message.antiBankingTime ?? 0
+  buyInInfo.antiBankingTime = num(message.antiBankingTime)
   buyInInfo.antiBanking = !!message.antiBanking
   buyInInfo.showAntiBanking = !!message.antiBanking
-  buyInInfo.timer = message.reservedTimer ?? 0
+  buyInInfo.timer = num(message.reservedTimer)
 }

@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState } from '#poker/core/TableEnums'
+import { text } from '#poker/core/text'
 import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import { isCollected, isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
@@ -15,16 +16,16 @@ export const seatingRoutes: TableRoutes = {
   UserSeatActionResponse(table, message) {
     if (!isFilled(table.boardModel)) return false
     if (seatActions[message.actionPerformed]?.(table, message) === false) return false
-    const { userId, tableIndex, actionPerformed, header, message: text = '' } = message
-    return { extra: { userId, tableIndex, actionPerformed, header, message: text } }
+    const { userId, tableIndex, actionPerformed, header } = message
+    return { extra: { userId, tableIndex, actionPerformed, header, message: text(message.message) } }
   },
 
   /** The answer to the own buy-in. */
   JoinTableResponse(table, message) {
-    const { userId, tableIndex, errorCode, errorMessage } = message
+    const { userId, tableIndex, errorCode } = message
     if (errorCode === 0) sitDown(table, message)
     else refuse(table, message)
-    return { extra: { userId, tableIndex, errorCode, errorMessage } }
+    return { extra: { userId, tableIndex, errorCode, errorMessage: text(message.errorMessage) } }
   },
 
   UserJoinActionResponse: (table, message) => sitDown(table, message),
@@ -38,11 +39,11 @@ export const seatingRoutes: TableRoutes = {
 
 const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => Outcome> = {
   reservedaction({ boardModel: board }, message) {
-    const { header, reservedTimer = 0 } = message
+    const { header } = message
     const isSelf = isOwn(message.userId)
     const { buyInInfo } = board
     // Somebody else's reservation must not touch a buy-in that is under way.
-    if (isSelf || !buyInInfo.active) buyInInfo.totalTimer = reservedTimer
+    if (isSelf || !buyInInfo.active) buyInInfo.totalTimer = num(message.reservedTimer)
     if (header === 0) seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
     else vacate(board, message)
     board.showGeoRestrictionPopup = false
@@ -65,7 +66,8 @@ const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatAct
   reservedtimeraction(table, message) {
     const board = table.boardModel
     const { buyInInfo, boardInfo } = board
-    const { userId, tableIndex, reservedTimer = 0 } = message
+    const { userId, tableIndex } = message
+    const reservedTimer = num(message.reservedTimer)
     const isSelf = isOwn(userId)
     if (reservedTimer === boardInfo.playerHandTime) {
       if (isSelf) buyInInfo.showPopUp = true
@@ -106,7 +108,7 @@ const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatAct
 }
 
 /** What became of the own reservation; without a complaint the buy-in opens. */
-function answerReservation(board: BoardModel, { header, message = '' }: UserSeatActionResponse) {
+function answerReservation(board: BoardModel, { header, message }: UserSeatActionResponse) {
   switch (header) {
     case 102:
       board.seatAlreadyReserved = true
@@ -119,7 +121,7 @@ function answerReservation(board: BoardModel, { header, message = '' }: UserSeat
       board.showGeoRestrictionPopup = true
       break
     case 104:
-      board.serverMessage = { message, messageId: header }
+      board.serverMessage = { message: text(message), messageId: header }
       break
     default:
       board.seatAlreadyReserved = false

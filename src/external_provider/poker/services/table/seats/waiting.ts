@@ -1,3 +1,4 @@
+import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { seatOf } from '../boardModel'
 import type { TableRoutes } from '../routes'
@@ -6,10 +7,11 @@ import { isOwn, ownUserId } from '../self'
 /** Waiting for a seat, for the big blind, or at one's seat while others play. */
 export const waitingRoutes: TableRoutes = {
   WaitingListResponse({ boardModel }, { waitingListButton, joinWaitListButton, waitingListUserId }) {
+    const waiting = valuesOf(waitingListUserId)
     boardModel.waitingTable = { active: waitingListButton, selected: !joinWaitListButton }
     boardModel.playerWaitList = {
-      totalWaitList: waitingListUserId.length,
-      waitingListPosition: waitingListUserId.indexOf(ownUserId()) + 1,
+      totalWaitList: waiting.length,
+      waitingListPosition: waiting.indexOf(ownUserId()) + 1,
     }
     return { extra: {} }
   },

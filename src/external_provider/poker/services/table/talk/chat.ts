@@ -1,4 +1,7 @@
+import { valuesOf } from '#poker/core/maps'
+import { num } from '#poker/core/num'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
+import { text } from '#poker/core/text'
 import type { ChatLine, LoadChatResponse, Moderation } from '#poker/services/protocol/talk'
 import { isFilled, type BoardModel, type ChatMessageModel } from '../boardModel'
 import type { TableRoutes } from '../routes'
@@ -35,7 +38,7 @@ export const chatRoutes: TableRoutes = {
 export function loadChatDetails(board: BoardModel, message: Omit<LoadChatResponse, 'action'> | undefined) {
   if (!isFilled(board) || !message?.chatHistory) return false
   moderate(board, message)
-  board.chatHistoryDetails.chatHistory = message.chatHistory.map((line) => ({
+  board.chatHistoryDetails.chatHistory = valuesOf(message.chatHistory).map((line) => ({
     ...lineOf(line, line.message),
     chatBubble: line.chatBubble ?? false,
     tableIndex: line.tableIndex ?? -1,
@@ -56,14 +59,14 @@ function append(board: BoardModel, line: ChatMessageModel) {
   board.chatDetails = line
 }
 
-const lineOf = (line: Omit<ChatLine, 'message'>, text: string): ChatMessageModel => ({
+const lineOf = (line: Omit<ChatLine, 'message'>, words: string): ChatMessageModel => ({
   roomId: line.roomId,
-  userName: line.userName,
-  userId: line.userId,
-  message: plainText(text),
+  userName: text(line.userName),
+  userId: num(line.userId),
+  message: plainText(words),
   avatar: resolveAvatarUrl(line),
   messageId: line.messageId,
   chatBubble: line.chatBubble ?? undefined,
   tableIndex: line.tableIndex ?? undefined,
-  createdDate: line.createdDate,
+  createdDate: text(line.createdDate),
 })

@@ -1,6 +1,8 @@
+import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type { BoardModel, PlayerNotes } from '../boardModel'
 import type { TableRoutes } from '../routes'
 import { plainText } from './plainText'
@@ -8,10 +10,11 @@ import { plainText } from './plainText'
 /** Notes about the others, and what players throw and show each other. */
 export const notesRoutes: TableRoutes = {
   PlayerNotesResponse({ boardModel }, message) {
-    for (const [name, note] of Object.entries(message.players)) {
+    for (const [name, note] of entriesOf(message.players)) {
       // "0" stands for no colour; the note popup sends it back as it is stored.
-      const color = String(note.color) === '0' ? '' : String(note.color ?? '')
-      const notes: PlayerNotes = { name, info: { name: note.name, color, message: plainText(note.message) } }
+      const colour = text(note.color)
+      const color = colour === '0' ? '' : colour
+      const notes: PlayerNotes = { name, info: { name: text(note.name), color, message: plainText(note.message) } }
       boardModel.playerNotesDetails[name] = notes
       const player = boardModel.players.find(({ userName }) => userName === name)
       if (player) player.playerNotes = notes
@@ -20,7 +23,7 @@ export const notesRoutes: TableRoutes = {
   },
 
   SmilyResponse(table, { action, gameResponse, smilyId, roomId, smilyUserDetails }) {
-    for (const { tableIndex, userId } of smilyUserDetails) {
+    for (const { tableIndex, userId } of valuesOf(smilyUserDetails)) {
       const place = placeOf(table.boardModel, tableIndex)
       if (place < 0) continue
       const emoji = { action, gameResponse, tableIndex, smilyId, userId: num(userId), roomId, showEmoji: true }

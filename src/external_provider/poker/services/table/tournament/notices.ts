@@ -1,5 +1,7 @@
+import { num } from '#poker/core/num'
+import { text } from '#poker/core/text'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
-import type { BoardModel, TournamentMessageModel } from '../boardModel'
+import type { BoardModel, BreakTimer, TournamentMessageModel } from '../boardModel'
 import { blindsUpText, numberIn } from './texts'
 
 /** What is special about some of the numbered messages; the others are plain notices. */
@@ -23,10 +25,14 @@ const STAYS_OPEN: number[] = [
 
 /** Reads a notice and keeps its break for the table's countdown. */
 export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNotice): TournamentMessageModel {
-  const { message = '', messageId = 0, remainingMinutes = 0, remainingSeconds = 0, rank } = notice
+  const message = text(notice.message)
+  const messageId = num(notice.messageId)
+  const remainingMinutes = num(notice.remainingMinutes)
+  const remainingSeconds = num(notice.remainingSeconds)
+  const rank = text(notice.rank)
   const isBreak = messageId === Notice.BREAK_IN_MINUTES || messageId === Notice.BREAK_IN_SECONDS
   const isResult = messageId === Notice.OWN_RESULT
-  const isWinner = Number(rank) === 1
+  const isWinner = num(rank) === 1
   board.tourneyBreakTimer = {
     seconds: remainingSeconds,
     minutes: remainingMinutes,
@@ -34,17 +40,17 @@ export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNot
     showPopup: (isBreak && remainingMinutes > 1) || remainingSeconds > 0,
   }
   return {
-    roomId: notice.roomId ?? '',
-    tournamentId: notice.tournamentId ?? 0,
+    roomId: text(notice.roomId),
+    tournamentId: num(notice.tournamentId),
     message,
     messageId,
     tourneyBreakTimer: board.tourneyBreakTimer,
-    remainingSeconds: secondsOf(messageId, notice),
+    remainingSeconds: secondsOf(messageId, message, board.tourneyBreakTimer),
     autoClose: !STAYS_OPEN.includes(messageId) || (messageId === Notice.COUNTDOWN && numberIn(message) === 1),
-    prizeAmount: notice.prizeAmount ?? 0,
-    prizeType: notice.prizeType ?? 0,
-    parentTourneyName: notice.parentTournamentName ?? '',
-    rank: rank || (isResult ? numberIn(message) : '-'),
+    prizeAmount: num(notice.prizeAmount),
+    prizeType: num(notice.prizeType),
+    parentTourneyName: text(notice.parentTournamentName),
+    rank: num(rank) || (isResult ? numberIn(message) : '-'),
     showPopUp: messageId === Notice.LONG_BREAK || messageId === Notice.HIDEABLE ? !notice.hide : !isResult,
     blinds: messageId === Notice.BLINDS_UP ? blindsUpText(message) : '-',
     showResult: isResult && !isWinner,
@@ -53,9 +59,9 @@ export function tournamentMessageUpdate(board: BoardModel, notice: TournamentNot
   }
 }
 
-function secondsOf(messageId: number, { message = '', remainingMinutes = 0, remainingSeconds = 0 }: TournamentNotice) {
-  if (messageId === Notice.BREAK_IN_MINUTES) return remainingMinutes
-  return messageId === Notice.BREAK_IN_SECONDS ? remainingSeconds : numberIn(message)
+function secondsOf(messageId: number, message: string, { minutes, seconds }: BreakTimer) {
+  if (messageId === Notice.BREAK_IN_MINUTES) return minutes
+  return messageId === Notice.BREAK_IN_SECONDS ? seconds : numberIn(message)
 }
 
 /** A table without a notice. */

@@ -1,6 +1,7 @@
 import { formatKLCValue } from '#poker/core/amounts'
 import type { Num } from '#poker/core/num'
 import { num } from '#poker/core/num'
+import { text } from '#poker/core/text'
 import type {
   AddonAutoButtonShowHideResponse,
   AddonLoadResponse,
@@ -17,15 +18,18 @@ import { ownUserId } from '../self'
 
 /** "500 + 50(10K)" */
 const priceText = (buyIn: Num, fee: Num, chips: Num) =>
-  `${formatKLCValue(buyIn)} + ${formatKLCValue(fee)}(${formatKLCValue(chips)})`
+  `${formatKLCValue(num(buyIn))} + ${formatKLCValue(num(fee))}(${formatKLCValue(num(chips))})`
 
 type Offers = RebuyAutoButtonResponse['userDetails']
 
-const offerTo = (offers: Offers, userId: number) => (Object.hasOwn(offers, userId) ? offers[userId] : undefined)
+const offerTo = (offers: Offers | null | undefined, userId: number) =>
+  offers && Object.hasOwn(offers, userId) ? offers[userId] : undefined
 
 /** Whoever is asked has a countdown of his own and plays no cards meanwhile. */
 export function generateRebuyInResponseData(board: BoardModel, message: RebuyAutoButtonResponse): RebuyTimer {
-  const { userDetails, totalTimerValue, timeCounter } = message
+  const { userDetails } = message
+  const totalTimerValue = num(message.totalTimerValue)
+  const timeCounter = num(message.timeCounter)
   const own = offerTo(userDetails, ownUserId())
   const rebuyTimer: RebuyTimer = {
     roomId: message.roomId,
@@ -39,10 +43,10 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
     ),
     rebuyButton: own?.buttonShow ?? false,
     doubleRebuyButton: own?.doubleRebuyButtonShow ?? false,
-    bountyAmount: `${formatKLCValue(message.bountyAmount)} + ${formatKLCValue(message.bountyEntryFee)}`,
+    bountyAmount: `${formatKLCValue(num(message.bountyAmount))} + ${formatKLCValue(num(message.bountyEntryFee))}`,
     bountyTournament: message.bountyTournament === 1,
     showPopup: own?.buttonShow ?? false,
-    balance: message.availableBalance,
+    balance: num(message.availableBalance),
   }
   board.rebuyTimer = rebuyTimer
 
@@ -79,10 +83,10 @@ export function generateRebuyOutResponseData(board: BoardModel, { userDetails }:
 /** The answer to a rebuy asked for from the menu; amounts as the server wrote them. */
 export const generateManualRebuyResponseData = (message: RebuyLoadResponse) => ({
   roomId: message.roomId,
-  message: message.message,
+  message: text(message.message),
   showPopup: message.rebuyLoad,
-  chips: message.chipsToBeAdded,
-  rebuyBuyInAmount: `${message.rebuyBuyInAmount} + ${message.rebuyEntryAmount}(${message.chipsToBeAdded})`,
+  chips: num(message.chipsToBeAdded),
+  rebuyBuyInAmount: `${num(message.rebuyBuyInAmount)} + ${num(message.rebuyEntryAmount)}(${num(message.chipsToBeAdded)})`,
 })
 export type ManualRebuyModel = ReturnType<typeof generateManualRebuyResponseData>
 
@@ -95,22 +99,22 @@ export function generateAddOnBtnResponseData(board: BoardModel, message: AddonAu
 }
 
 export const generateAddonLoadDetails = (message: AddonLoadResponse) => ({
-  addonBuyInAmount: message.addonBuyInAmount,
-  addonEntryAmount: message.addonEntryAmount,
-  chipsToBeAdded: message.chipsToBeAdded,
-  availableBalance: message.availableBalance,
-  message: message.message,
+  addonBuyInAmount: num(message.addonBuyInAmount),
+  addonEntryAmount: num(message.addonEntryAmount),
+  chipsToBeAdded: num(message.chipsToBeAdded),
+  availableBalance: num(message.availableBalance),
+  message: text(message.message),
   addonLoad: message.addonLoad,
   header: message.header,
-  bountyAmount: `${message.bountyAmount} + ${message.bountyEntryFee}`,
+  bountyAmount: `${num(message.bountyAmount)} + ${num(message.bountyEntryFee)}`,
   bountyTournament: message.bountyTournament === 1,
 })
 export type AddonLoadModel = ReturnType<typeof generateAddonLoadDetails>
 
 /** The bought chips lie on the stack at once. */
 export function generateAddOnResponseData(board: BoardModel, message: AddonResponse) {
-  const { roomId, tableIndex, addon, message: text, currentTableAmount, userId } = message
+  const { roomId, tableIndex, addon, currentTableAmount, userId } = message
   const player = board.players.find((seat) => seat.userId === num(userId) && seat.tableIndex === num(tableIndex, -1))
   if (player) player.tempBetBalance = num(currentTableAmount)
-  return { roomId, tableIndex, addon, message: text, currentTableAmount, userId }
+  return { roomId, tableIndex, addon, message: text(message.message), currentTableAmount, userId }
 }

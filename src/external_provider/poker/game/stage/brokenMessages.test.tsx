@@ -1,0 +1,47 @@
+import { act, render } from '@testing-library/react'
+import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { BROKEN, brokenOnes, tableExample } from '#poker/services/protocol/testing/broken'
+import { addActiveTable, newActiveTable } from '#poker/services/table/activeTables'
+import { GameDataService } from '#poker/services/table/GameDataService'
+import { BoardContainer } from './BoardContainer'
+
+const HAND = [
+  'InitResponse',
+  'JoinTableResponse',
+  'StartGameResponse',
+  'TimeRemainResponse',
+  'UserButtonActionResponse',
+  'RoundResponse',
+  'WinnerResponse',
+].map(tableExample)
+
+test('no message leaves an empty screen, and none shows what only a programmer can read', async () => {
+  jest.useFakeTimers()
+  void StaticKey.languageChangeUpdate()
+  await jest.advanceTimersByTimeAsync(10)
+  StaticKey.PROFILE_INFO_DATA = { userId: 5, username: 'Guest 5' } as ProfileInfo
+  Object.assign(StaticKey.GAME_DIMENSION, { width: 375, height: 812 })
+  const place = { roomId: 7, boardId: '7', lobbyId: 1, gameId: 1, isRitTable: true, maxPlayers: 2, serverURL: '' }
+  const record = newActiveTable({ ...place, tournamentName: 'Harbour', smallBlind: 1, bigBlind: 2 })
+  addActiveTable(record)
+  const table = GameDataService.getInstance('7')
+  render(<BoardContainer record={record} onMoved={() => {}} />)
+  // The room behind the table comes late.
+  await act(() => jest.advanceTimersByTimeAsync(10))
+  const tell = (...messages: object[]) =>
+    act(() => messages.forEach((classObj) => table.responseAccumulator({ data: { classObj } })))
+
+  const faults: string[] = []
+  for (const [count, good] of HAND.entries())
+    for (const { what, message } of brokenOnes(good)) {
+      // Texts and numbers in each other's place are read the same way; what cannot be drawn is nothing, and a record.
+      if (!what.endsWith('null') && !what.endsWith('}')) continue
+      tell(...HAND.slice(0, count), message)
+      const shown = document.body.textContent
+      const isStrange = !shown || /NaN|undefined|null|\[object/.test(shown) || shown.includes(BROKEN)
+      if (isStrange) faults.push(`${String(good.action)}, ${what}: ${shown}`)
+    }
+  expect(faults).toEqual([])
+  table.disconnectSocket('7')
+})
