@@ -51,7 +51,8 @@ test('what the server has refused can be asked for again, what it has taken cann
 })
 
 test('an action that asks nobody is free again with the end of its motion', async () => {
-  const step = jest.fn()
+  // An emitter gives back whether anybody heard it.
+  const step: () => void = jest.fn(() => true)
   render(<Button action={step} />)
   await tapAt([0, MOTION + 10, 2 * MOTION + 20])
   expect(step).toHaveBeenCalledTimes(3)

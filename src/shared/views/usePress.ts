@@ -30,8 +30,9 @@ export function usePress(action: PressAction | undefined, isDisabled = false, mo
 
   const act = async () => {
     takenUntil.current = 0
-    const answer = isEnabled.current && action?.()
-    if (!answer) return
+    const answer = isEnabled.current ? action?.() : undefined
+    // An action that only tells somebody gives back whether it was heard.
+    if (typeof answer !== 'object') return
     takenUntil.current = Infinity
     let isDone = false
     try {
