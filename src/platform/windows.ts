@@ -6,6 +6,7 @@ export const windows = {
   isShell: () => false,
   module: () => '',
   addressOf: (_module: string) => '',
+  rename: (_name: string) => {},
   openerOf: (_page: PageWindow): PageWindow | undefined => undefined,
   screenArea: (): ScreenArea => ({ widthInfo: 0, heightInfo: 0, x: 0, y: 0 }),
   open: (_module: string, _name: string, _place: WindowPlace): PageWindow | undefined => undefined,

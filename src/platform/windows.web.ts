@@ -10,6 +10,8 @@ export const windows = {
   /** The page runs in the desktop shell, which says so. */
   isShell: () => (globalThis as { isDesktopShell?: boolean }).isDesktopShell === true,
 
+  rename: (name: string) => void (window.name = name),
+
   /** What this window shows, by its address; nothing in the lobby. */
   module: () => new URLSearchParams(globalThis.location?.search).get('module') ?? '',
 

@@ -1,7 +1,7 @@
 import type { PageWindow } from '#platform/windows.types'
 import { StaticKey } from '#poker/core/StaticKey'
 import { desk } from './desk'
-import { gameWindows, isLobbyWindow, isTableWindow, openWindow, getGameScreenCount } from './gameWindows'
+import { gameWindows, isLobbyWindow, isTableWindow, openWindow, getGameScreenCount, tableWindows } from './gameWindows'
 import type { WindowKind } from './windowConfig'
 import { windowHandlerComponent } from './WindowHandlerComponent'
 import {
@@ -54,9 +54,10 @@ export class OpenWindow {
     shown.set(name, { page, record })
   }
 
-  /** From now on the lobby counts as the opener of every window. */
+  /** From now on the lobby counts as the opener of every window. It alone may bring all tables forward. */
   static adoptAll() {
     for (const page of Object.values(gameWindows())) page.opener = desk().own() ?? null
+    for (const page of tableWindows()) desk().focus(page)
   }
 
   /** A table that a tournament's window has opened outlives that window, and may be loaded again. */
@@ -68,7 +69,7 @@ export class OpenWindow {
   static tellMoved(from: string, record: WindowRecord & { boardId: string }) {
     const own = desk().own()
     if (!own?.lobbyWindow) return
-    own.name = nameOf('game', record)
+    desk().rename(nameOf('game', record))
     const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
     tellOpener(message)
     tellLobby(message)

@@ -34,7 +34,11 @@ async function lookAround() {
   for (const [name, id] of await bridge.getAllWindows()) {
     if (id === shell().desktopShell.currentWindow.id) ownKey = own.name = name
     if (name === PARENT) lobby ??= new ShellPage('lobby', id)
-    else if (idOf(pages[name]) !== id) pages[name] = new ShellPage(name, id)
+    else if (idOf(pages[name]) !== id) {
+      // It may have gone by another name.
+      for (const before of Object.keys(pages)) if (idOf(pages[before]) === id) delete pages[before]
+      pages[name] = new ShellPage(name, id)
+    }
   }
 }
 
@@ -55,6 +59,11 @@ function setBounds(page: PageWindow, change: Partial<ShellBounds>) {
 export const shellWindows: typeof windows = {
   ...windows,
   own: () => own,
+  rename(name) {
+    void bridge.removeWindow(ownKey)
+    void bridge.addGameWindow(shell().desktopShell.currentWindow.id, name)
+    ownKey = own.name = name
+  },
   openerOf: (page) => (page === lobby ? undefined : lobby),
 
   screenArea(): ScreenArea {

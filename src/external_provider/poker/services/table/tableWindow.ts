@@ -22,6 +22,10 @@ export function openTableWindow(table: ActiveTableModel) {
 
 /** One table after the other. Whoever says "Later" finds his table among the open ones of the lobby. */
 function announceRefused() {
+  // Meanwhile he may have opened it himself, or left.
+  const isLeft = ({ boardId }: ActiveTableModel) =>
+    isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some((open) => open.boardId === boardId)
+  refused = refused.filter((one) => !isLeft(one) && !OpenWindow.isTableOpen(one))
   const [table] = refused
   if (!table) return
   const answer = (open: boolean) => () => {
