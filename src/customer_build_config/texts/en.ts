@@ -1,8 +1,5 @@
-import { formErrors } from './formErrors'
-import { inAppTexts } from './inAppTexts'
-
 /**
- * Every text of the launcher by group and key. Blanks at the ends belong to the texts.
+ * The launcher's texts by group and key, but for those of its pages and forms, which the first screens can do without. Blanks at the ends belong to the texts.
  * `maintenanceComplete`, `liveMode` and `open` are compared by code and never shown.
  */
 export const en = {
@@ -153,7 +150,7 @@ export const en = {
     termsTextEnd: 'privacy policy',
     mobilePlaceholder: 'Mobile',
     referfriendsummary:
-      'Refer a friend to Velmarch and earn a bonus on each of his first deposits. The bonus is paid once he has played his first hand for cash.',
+      'Refer a friend to Brenvale and earn a bonus on each of his first deposits. The bonus is paid once he has played his first hand for cash.',
     Amounttxt: 'Amount',
     apply: 'Apply',
     AvailableLimit: 'Available limit',
@@ -189,7 +186,7 @@ export const en = {
     maintenaceTitle2: 'for Maintenance',
     maintenaceTitle3: 'Our site is temporarily offline! ',
     maintenanceMsg: "We're making some enhancements and we'll be back to DEAL you in shortly!",
-    exitTableMsg: 'Are you sure you want to exit Velmarch?',
+    exitTableMsg: 'Are you sure you want to exit Brenvale?',
     launcherTitle: 'Launcher',
     logout: 'Logout',
     emailTxt: 'Email',
@@ -248,7 +245,6 @@ export const en = {
     promotions: 'Promotions',
     promotionforyou: 'Promotions for you',
   },
-  IN_APP_TXT: inAppTexts,
   GLOBAL_POPUP_TXT: {
     customerSupport: 'Customer support',
     areYouSure: 'Are you sure you want to logout?',
@@ -267,7 +263,7 @@ export const en = {
     proceeed: 'Proceed',
     cancel: 'Cancel',
     exit: 'Exit',
-    exitTableMsg: 'Are you sure you want to exit Velmarch?',
+    exitTableMsg: 'Are you sure you want to exit Brenvale?',
   },
   bannedState: {
     bannedStates: [
@@ -285,6 +281,5 @@ export const en = {
       'TG',
     ],
   },
-  ErrorCode: formErrors,
   tileList: { 1: 'HOLD’EM', 2: 'OMAHA', 17: 'OMAHA 5', 20: 'OMAHA 6' },
 }

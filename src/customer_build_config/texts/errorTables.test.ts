@@ -1,6 +1,6 @@
 import { codesOf } from './codeRows'
-import { en } from './en'
 import { apiError, clientAndServerError, clientError, ErrorCodeDetails } from './errorTables'
+import { formErrors } from './formErrors'
 import { myn, tn } from './otherLanguages'
 import { platformCodes } from './platformCodes'
 import { SERVERERRORCODES } from './SERVERERRORCODES'
@@ -21,8 +21,8 @@ test.each([
   ['client, divided', clientAndServerError.clientErrors, 94],
   ['login texts beside the codes', ErrorCodeDetails.LOGIN_TXT, 62],
   ['page texts beside the codes', ErrorCodeDetails.IN_APP_TXT, 51],
-  ['sign-up checks', en.ErrorCode.signUpValidation, 43],
-  ['sign-up codes', en.ErrorCode.signupErrCode, 12],
+  ['sign-up checks', formErrors.signUpValidation, 43],
+  ['sign-up codes', formErrors.signupErrCode, 12],
   ['sign-up codes of the smaller tables', myn.ErrorCode.signupErrCode, 53],
   ['login texts of the smaller tables', tn.LOGIN_TXT, 40],
 ])('the %s table is whole', (_name, table, size) => {

@@ -1,6 +1,7 @@
 import { type CodeTexts, codesOf, rowsOf } from './codeRows'
 import { en } from './en'
 import { addCashErrors, documentStates } from './formErrors'
+import { inAppTexts } from './inAppTexts'
 import { platformCodes } from './platformCodes'
 
 const passwordTexts = {
@@ -33,14 +34,12 @@ export const ErrorCodeDetails = {
       'confirm',
     ]),
     holdOnTxt: 'Hold On!',
-    exitTableMsg: en.LOGIN_TXT.exitTableMsg.replace('Velmarch', 'Kestrune'),
-    referfriendsummary: en.LOGIN_TXT.referfriendsummary.replace('Velmarch', 'Kestrune'),
     maintenaceTitle: 'Under Maintenance',
     maintenanceMsg:
       'Our app is currently undergoing scheduled maintenance. We should be back shortly. Thanks for your patience.',
   },
   IN_APP_TXT: {
-    ...Object.fromEntries(Object.entries(en.IN_APP_TXT).filter(([key]) => pageNames.includes(key))),
+    ...Object.fromEntries(Object.entries(inAppTexts).filter(([key]) => pageNames.includes(key))),
     home: 'home',
     leaderboard: 'leaderboard',
     promotions: 'promotions',
@@ -61,9 +60,9 @@ export const clientError: { errors: CodeTexts } = {
   errors: {
     ...rowsOf(platformCodes, formCodes),
     30901:
-      'For best poker experience, please allow Kestrune to access your current location \n\n Go to Settings -> Privacy -> Location Service',
+      'For best poker experience, please allow Brenvale to access your current location \n\n Go to Settings -> Privacy -> Location Service',
     // The location result and ")" follow.
-    30902: 'Please check with Kestrune support team. \n (code: ',
+    30902: 'Please check with Brenvale support team. \n (code: ',
     30903: 'Geo Restriction',
     30904: 'Location Access',
   },

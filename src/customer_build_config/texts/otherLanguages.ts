@@ -1,5 +1,6 @@
 import { rowsOf } from './codeRows'
 import { en } from './en'
+import { formErrors } from './formErrors'
 import { platformCodes } from './platformCodes'
 
 const loginKeys = [
@@ -59,7 +60,7 @@ const popupKeys = [
 const picked = <Row extends object, Key extends keyof Row>(row: Row, keys: readonly Key[]) =>
   Object.fromEntries(keys.map((key) => [key, row[key]])) as Pick<Row, Key>
 
-const { 17302: _unregistered, ...signupOTPErrCode } = en.ErrorCode.signupOTPErrCode as Record<string, string>
+const { 17302: _unregistered, ...signupOTPErrCode } = formErrors.signupOTPErrCode as Record<string, string>
 
 /** What the two smaller tables have in common. */
 const shared = {
@@ -70,22 +71,21 @@ const shared = {
     register: 'Register Now',
     promoPlaceholder: 'Promo code',
     submit: 'SUBMIT',
-    referfriendsummary: en.LOGIN_TXT.referfriendsummary.replace('Velmarch', 'Kestrune'),
   },
   GLOBAL_POPUP_TXT: picked(en.GLOBAL_POPUP_TXT, popupKeys),
   bannedState: en.bannedState,
   ErrorCode: {
-    loginErrCode: en.ErrorCode.loginErrCode,
-    loginWithOtpErrCode: en.ErrorCode.loginWithOtpErrCode,
+    loginErrCode: formErrors.loginErrCode,
+    loginWithOtpErrCode: formErrors.loginWithOtpErrCode,
     signupOTPErrCode,
     signupErrCode: {
       ...rowsOf(
         platformCodes,
         '10019,10100,10103,10106,11102-11106,11753-11755,15111,15500,17110-17123,17202-17211,17231,17302,17304',
       ),
-      ...en.ErrorCode.signupErrCode,
+      ...formErrors.signupErrCode,
     } as Record<string, string>,
-    AddCashErrors: en.ErrorCode.AddCashErrors,
+    AddCashErrors: formErrors.AddCashErrors,
   },
 }
 

@@ -1,4 +1,4 @@
-import { clientError, en, ErrorCodeDetails } from '#config/LauncherTexts'
+import { en } from '#config/texts/en'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { UserData } from '#shared/processValues'
 import type { ClientConfig } from './ClientConfig'
@@ -22,8 +22,6 @@ export class StaticKey {
   static USER_DATA: UserData = {}
 
   static readonly LOCALE_DATA = en
-  static readonly CLIENT_ERROR_TEXT = clientError
-  static readonly ERROR_DATA = ErrorCodeDetails
 
   static readonly TOOL_TIP_POSITION = {
     left: 'left',

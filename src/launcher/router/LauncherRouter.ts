@@ -1,4 +1,4 @@
-import { SERVERERRORCODES } from '#config/LauncherTexts'
+import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { SERVERERRORCODES } from '#config/LauncherTexts'
+import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
 import { ScreenBoundary } from '#shared/views/ScreenBoundary'

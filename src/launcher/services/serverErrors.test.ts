@@ -1,4 +1,4 @@
-import { clientErrorTextHandling, errorTextHandling, getServerErrorMessage, refusalText } from './serverErrors'
+import { getServerErrorMessage, refusalText } from './serverErrors'
 
 const UNNAMED = 'Something Went Wrong Please Try Again'
 
@@ -21,17 +21,4 @@ test.each([
 
 test('on the sign-in pages a refusal always has words', () => {
   expect(refusalText({ message: ' ' })).toBe(UNNAMED)
-})
-
-test.each([
-  [errorTextHandling, 10060, 'Success'],
-  [errorTextHandling, '15107', 'Session Expired! Please login again'],
-  [errorTextHandling, 99999, '99999'],
-  [errorTextHandling, 0, 'Empty code'],
-  [errorTextHandling, '', 'Empty code'],
-  [errorTextHandling, 'Not from here', 'Not from here'],
-  [clientErrorTextHandling, '30903', 'Geo Restriction'],
-  [clientErrorTextHandling, '', ''],
-])('%p of %p is "%s"', (read, code, text) => {
-  expect(read(code)).toBe(text)
 })

@@ -1,6 +1,5 @@
-import { SERVERERRORCODES } from '#config/LauncherTexts'
+import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { ownValue } from '#shared/own'
-import { StaticKey } from '../core/StaticKey'
 
 type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: string | null; error?: Refusal | null }
 
@@ -24,11 +23,3 @@ export function getServerErrorMessage(reply?: unknown): string {
 
 /** The same for the sign-in pages, where a refusal must never look like nothing. */
 export const refusalText = (reply?: unknown) => getServerErrorMessage(reply).trim() || UNNAMED
-
-/** A code of the operator's platform in words; a message in its place comes back unchanged. */
-export const errorTextHandling = (code?: string | number) =>
-  String(ownValue(StaticKey.ERROR_DATA.errors, code) || code || StaticKey.ERROR_DATA.errors[404])
-
-/** A code of the client's own checks in words. */
-export const clientErrorTextHandling = (code: string | number) =>
-  String(ownValue(StaticKey.CLIENT_ERROR_TEXT.errors, code) || code)

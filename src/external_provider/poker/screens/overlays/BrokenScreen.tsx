@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
-import { SERVERERRORCODES } from '#config/LauncherTexts'
+import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
