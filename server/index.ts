@@ -9,6 +9,7 @@ import { Lobby } from './lobby/Lobby'
 import { attachLobby } from './lobby/lobbyNamespace'
 import { usualTables, type LobbyTable } from './lobby/tableSeeds'
 import { pagesSide } from './pages/pagesSide'
+import { platformSide } from './platformRoad/platformSide'
 import { serveFile } from './staticFiles'
 import { attachTables } from './tables/tableNamespaces'
 import { Tables } from './tables/Tables'
@@ -76,7 +77,7 @@ export async function startServer({
   const own = http.address() as AddressInfo
   const url = `http://localhost:${own.port}`
   const agent = new AgentService(accounts, { ws: 'ws', host: 'localhost', port: own.port })
-  sides.push(agentSide(agent, url))
+  sides.push(agentSide(agent, url), platformSide(agent))
 
   const tables = new Tables()
   const serverURL = `localhost:${own.port}`

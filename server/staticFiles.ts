@@ -41,7 +41,7 @@ function packingFor(file: string, request: IncomingMessage) {
 const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
 /** The app decides by its address what it shows. */
-const APP_PATHS = ['/app', '/desktop']
+const APP_PATHS = ['/app', '/desktop', '/platform']
 
 /** What a path of the page stands for; nothing when it leads out of the folders that are served. */
 function fileOf(webRoot: string, path: string) {

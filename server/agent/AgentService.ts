@@ -58,13 +58,22 @@ export class AgentService {
     return signIn?.mayPlay ? this.players.ofUser(signIn.account.userId) : undefined
   }
 
-  private login({ userName, password }: Body) {
+  /** The platform's own players are asked for no security code. */
+  login({ userName, password }: Body, asksForCode = true) {
     const name = text(userName).trim()
     if (!name || name.length > LONGEST_NAME || name.toLowerCase().startsWith('nobody'))
       return refused(REFUSED.unknownName)
     const account = this.accountOf(name)
     if (!account.knowsPassword(fromBase64(password))) return refused(REFUSED.wrongPassword)
-    return account.blocked ? refused(REFUSED.blocked) : this.open(account)
+    return account.blocked ? refused(REFUSED.blocked) : this.open(account, !asksForCode || !account.needsCode)
+  }
+
+  /** A new sign-in in the place of the one that this token belongs to; the old one's tokens end. */
+  renew(bearer: string) {
+    const signIn = this.byBearer.get(bearer)
+    if (!signIn) return expired
+    this.end(signIn)
+    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account, signIn.mayPlay)
   }
 
   private autoLogin({ authToken, userName }: Body) {

@@ -8,3 +8,13 @@ test.each(['allowPlainAddresses', 'useMockConnection', 'logToConsole'] as const)
     expect(checked(release)).toBe(release)
   },
 )
+
+test.each([
+  ['', false],
+  ['http://api.brenvale.example/', false],
+  ['https://api.brenvale.example/', true],
+])('a release for the platform at "%s" starts: %s', (launcherApiUrl, starts) => {
+  const start = () => checked({ ...release, isAgent: false, launcherApiUrl })
+  if (starts) expect(start).not.toThrow()
+  else expect(start).toThrow('launcherApiUrl')
+})

@@ -4,6 +4,9 @@ import type { Settings } from './settings/Settings'
 export function checked(chosen: Settings): Settings {
   const open = (['allowPlainAddresses', 'useMockConnection', 'logToConsole'] as const).filter((flag) => chosen[flag])
   if (chosen.kind === 'release' && open.length) throw new Error(`A release build must not set: ${open.join(', ')}`)
+  if (chosen.kind === 'release' && !chosen.isAgent && !chosen.launcherApiUrl.startsWith('https://')) {
+    throw new Error('A release build without agents must name the https address of its launcherApiUrl')
+  }
   return chosen
 }
 

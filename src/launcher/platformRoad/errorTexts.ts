@@ -6,5 +6,4 @@ export const errorTextHandling = (code?: string | number) =>
   String(ownValue(ErrorCodeDetails.errors, code) || code || ErrorCodeDetails.errors[404])
 
 /** A code of the client's own checks in words. */
-export const clientErrorTextHandling = (code: string | number) =>
-  String(ownValue(clientError.errors, code) || code)
+export const clientErrorTextHandling = (code: string | number) => String(ownValue(clientError.errors, code) || code)

@@ -1,7 +1,7 @@
 import { files } from '#platform/files'
 import { ask, RefusedError } from '#shared/ask'
 import { processValues } from '#shared/processValues'
-import { StaticKey } from '../core/StaticKey'
+import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { ApiLogger } from './ApiLogger'
 import { withTimeLimit } from './withTimeLimit'
 
@@ -48,7 +48,7 @@ export const apiLogger = new ApiLogger((text) => files.append('output/api_log.tx
 /** The login's token goes only to the operator who gave it. */
 function loginHeader(address: string): Record<string, string> {
   const token = processValues.loginData?.userData.authToken
-  const home = StaticKey.CLIENT_CONFIG_MODEL?.services.clientBaseUrl
+  const home = getClientBaseUrl()
   return token && home && address.startsWith(home) ? { Authorization: `Bearer ${token}` } : {}
 }
 

@@ -1,4 +1,5 @@
 import { processValues } from '#shared/processValues'
+import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { environment } from '../core/environment'
 import { StaticKey } from '../core/StaticKey'
 import { getAgentUserId, getAgentUserName, type LoginInfo } from '../session/loginState'
@@ -18,9 +19,6 @@ const platform = platforms[os === 'android' || os === 'ios' ? os : 'web']
 
 /** Base64 of the text's UTF-8 bytes, so that every letter of a password may travel. */
 const base64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
-
-/** Where the operator answers; nothing before his configuration has come. */
-export const getClientBaseUrl = () => StaticKey.CLIENT_CONFIG_MODEL?.services.clientBaseUrl
 
 export const agentAuthHeader = (token = processValues.bearerToken): Record<string, string> =>
   token ? { Authorization: `Bearer ${token}` } : {}

@@ -1,9 +1,10 @@
 import { log } from '#shared/log'
+import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { DataStorage } from '../core/DataStorage'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
-import { buildAutoLoginParams, getClientBaseUrl } from '../services/agentRequests'
+import { buildAutoLoginParams } from '../services/agentRequests'
 import { type LoginAnswer, type LoginInfo, normalizeLoginResponse } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION

@@ -1,15 +1,11 @@
 import { processValues } from '#shared/processValues'
+import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { DataStorage } from '../core/DataStorage'
 import { changeScreen, hideLoader, openInAppPage, sessionExpired } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { type AgentRequest, commonPostRequest, type HttpResult } from '../services/agentApi'
-import {
-  agentAuthHeader,
-  buildGameLaunchParams,
-  getClientBaseUrl,
-  GetHeartBeatRequestInfo,
-} from '../services/agentRequests'
+import { agentAuthHeader, buildGameLaunchParams, GetHeartBeatRequestInfo } from '../services/agentRequests'
 import type { LoginAnswer } from './loginState'
 import { sameSession } from './sameSession'
 

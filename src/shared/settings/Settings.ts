@@ -6,6 +6,16 @@ export type Settings = {
   /** Every table has a window of its own, and the screens are drawn for a desk. */
   desktopLayer: boolean
   useMockConnection: boolean
+  /** The players belong to agents of the operator; otherwise to his own platform, at the five addresses below. */
+  isAgent: boolean
+  /** The name of each action follows it directly. */
+  launcherApiUrl: string
+  pokerApiUrl: string
+  /** Names the newest version of the app and its package. */
+  versionFileUrl: string
+  pushTrackingUrl: string
+  /** Tells the country and the state of a position. */
+  placeLookupUrl: string
   logToConsole: boolean
   /** Start addresses of the operator's configuration, tried in this order. */
   configBaseUrls: string[]

@@ -1,0 +1,46 @@
+import { type RunningServer, startServer } from '../index'
+
+let server: RunningServer
+beforeAll(async () => {
+  server = await startServer()
+})
+afterAll(() => server.close())
+
+type Answer = {
+  status: number
+  firstCode?: number
+  data?: { userData: Record<string, string>; userwiseGeoWhiteList: number; URL?: string }
+}
+
+async function ask(action: string, body: object, token = ''): Promise<Answer> {
+  const response = await fetch(`${server.url}/platform/launcher/${action}`, {
+    method: 'POST',
+    headers: { Authorization: `Bearer ${token}` },
+    body: JSON.stringify(body),
+  })
+  return { status: response.status, ...((await response.json()) as object) }
+}
+const signIn = (username: string, password = 'Passw0rd!') => ask('authenticate', { username, password })
+
+test('a session opens the next start once, and the tables, until its logout', async () => {
+  const first = (await signIn('code.platform')).data?.userData.authToken
+  const { data } = await ask('getAuthResponse', {}, first)
+  const token = data?.userData.authToken
+  expect((await ask('getAuthResponse', {}, first)).firstCode).toBe(15107)
+  expect((await ask('gameLaunchAction', {}, token)).data?.URL).toContain('clientParams')
+  await ask('logout', {}, token)
+  expect((await ask('getAuthResponse', {}, token)).firstCode).toBe(15107)
+})
+
+test.each([
+  ['nobody.here', 'Passw0rd!', 10045],
+  ['robin.here', 'wrong', 10046],
+  ['blocked.here', 'Passw0rd!', 10047],
+])('"%s" with "%s" is refused with the code %i', async (name, password, firstCode) => {
+  expect(await signIn(name, password)).toMatchObject({ status: 200, firstCode })
+})
+
+test('some are on the list of those who may play everywhere', async () => {
+  expect((await signIn('listed.one')).data?.userwiseGeoWhiteList).toBe(1)
+  expect((await signIn('robin.one')).data?.userwiseGeoWhiteList).toBe(0)
+})

@@ -1,0 +1,49 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { AgentService } from '../agent/AgentService'
+import { headersFor, readBody } from '../apiRequests'
+import { readText } from '../readText'
+import { placeOf, PlatformService, versionFile } from './PlatformService'
+
+const LAUNCHER = '/platform/launcher/'
+/** No form of the tables comes near it. */
+const LONGEST_FORM = 2000
+
+/** What the tables are told before they open. */
+const tableNews = { success: true, code: [10060], firstCode: 10060, data: { status: 0, description: '', message: '' } }
+
+/** The platform over HTTP: the launcher speaks JSON, the tables send forms. */
+export function platformSide(agent: AgentService) {
+  const service = new PlatformService(agent)
+
+  const actionOf = async (request: IncomingMessage, action: string) => {
+    const bearer = /^Bearer (\w+)$/.exec(request.headers.authorization ?? '')?.[1] ?? ''
+    const body = await readBody(request)
+    return body && service.answer(action, body, bearer)
+  }
+
+  const answer = async (request: IncomingMessage, { pathname, searchParams }: URL) => {
+    const route = `${request.method} ${pathname}`
+    if (route === 'GET /platform/version.json') return { status: 200, body: versionFile }
+    if (route === 'GET /platform/reverse') return { status: 200, body: placeOf(Number(searchParams.get('lat'))) }
+    if (route === 'POST /platform/track') return (await readBody(request)) && { status: 200, body: { success: true } }
+    if (route === 'POST /platform/poker/v1/maintenanceMode') {
+      const form = new URLSearchParams((await readText(request, LONGEST_FORM)) ?? '')
+      return form.has('ucid') ? { status: 200, body: tableNews } : null
+    }
+    if (request.method !== 'POST' || !pathname.startsWith(LAUNCHER)) return null
+    return actionOf(request, pathname.slice(LAUNCHER.length))
+  }
+
+  return (request: IncomingMessage, response: ServerResponse): boolean => {
+    if (!request.url?.startsWith('/platform/')) return false
+    const headers = headersFor(request)
+    if (request.method === 'OPTIONS') response.writeHead(204, headers).end()
+    else
+      answer(request, new URL(request.url, 'http://localhost'))
+        .then((reply) => {
+          response.writeHead(reply?.status ?? 404, headers).end(JSON.stringify(reply?.body ?? { success: false }))
+        })
+        .catch(() => response.destroy())
+    return true
+  }
+}
