@@ -90,7 +90,11 @@ export async function startVisits(options: ServerOptions = {}) {
     server,
     /** Under a clock of its own a page no longer knows whether it has been reloaded. */
     async visit(act: (app: PlayerApp) => Promise<void>, { ownClock = true } = {}) {
-      const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
+      const context = await browser.newContext({
+        viewport: { width: 375, height: 812 },
+        permissions: ['geolocation'],
+        geolocation: { latitude: 50, longitude: 8 },
+      })
       context.setDefaultTimeout(PATIENCE)
       try {
         const page = await context.newPage()

@@ -1,7 +1,8 @@
 import './platform/fixedTextSize'
 import { registerRootComponent } from 'expo'
 import { App } from './App'
-import { askForConfig } from './launcher/services/firstConfig'
+import { askForNews } from './launcher/services/startNews'
+import { settings } from './shared/settings'
 
-askForConfig()
+if (settings.isAgent) askForNews()
 registerRootComponent(App)

@@ -66,6 +66,8 @@ const launcher: Drawings = {
     user: icon('user'),
     question: icon('question'),
     downArrow: face.bubbleTip,
+    check: face.checkBox(true),
+    unCheck: face.checkBox(false, INK.lilac),
   }),
   ...inFolder(`${LAUNCHER}/global_popup_container`, {
     green_gradient_button: face.goButton,

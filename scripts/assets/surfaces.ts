@@ -68,11 +68,11 @@ export const badge = (status: keyof typeof BADGES) => () =>
   points(100, 28, plate(100, 28, { ...BADGES[status], radius: 6 }))
 
 /** A check that waits in its frame, and one that is set. */
-export const checkBox = (checked: boolean) => () =>
+export const checkBox = (checked: boolean, border: string = INK.border) => () =>
   picture(
     96,
     96,
-    box(3, 3, 18, 18, 4.5, checked ? `fill="${INK.purple}" stroke="${INK.outline}" stroke-width="1.5"` : `fill="${INK.surface}" stroke="${INK.border}" stroke-width="1.5"`) +
+    box(3, 3, 18, 18, 4.5, checked ? `fill="${INK.purple}" stroke="${INK.outline}" stroke-width="1.5"` : `fill="${INK.surface}" stroke="${border}" stroke-width="1.5"`) +
       (checked ? group('translate(5.4 5.4) scale(0.55)', icon('check', LIGHT, 3.4)) : ''),
     '0 0 24 24',
   )

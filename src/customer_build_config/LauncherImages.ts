@@ -1,8 +1,10 @@
+import check from './assets/images/authentication/check.png'
 import downArrow from './assets/images/authentication/downArrow.png'
 import eyeoff from './assets/images/authentication/eyeoff.png'
 import eyeon from './assets/images/authentication/eyeon.png'
 import lock from './assets/images/authentication/lock.png'
 import questionMarkIcon from './assets/images/authentication/question.png'
+import unCheck from './assets/images/authentication/unCheck.png'
 import user from './assets/images/authentication/user.png'
 import backArrow from './assets/images/common/backArrow.png'
 import common_bg from './assets/images/common/common_bg.png'
@@ -51,4 +53,4 @@ export const GLOBAL_POPUP_CONTAINER = { greenGradientButton, logout }
 
 export const OPERATIONAL_INTEGRATION_IMPORTER = { backArrow, close_white_round: none, divider: none }
 
-export const LOGIN = { check: none, unCheck: none }
+export const LOGIN = { check, unCheck }

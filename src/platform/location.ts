@@ -1,21 +1,34 @@
 import * as Location from 'expo-location'
+import type { Locator, PermissionResult, PositionFault } from './location.types'
 
-export type Position = { latitude: number; longitude: number }
+const resultOf = ({ granted, canAskAgain }: Location.LocationPermissionResponse): PermissionResult =>
+  granted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
 
-/** Where the player is, after he has allowed it; null when he refuses or no position can be had in time. */
-export async function currentPosition(timeoutMs = 15_000): Promise<Position | null> {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  try {
-    const { granted } = await Location.requestForegroundPermissionsAsync()
-    if (!granted) return null
-    const late = new Promise<null>((resolve) => {
-      timer = setTimeout(() => resolve(null), timeoutMs)
-    })
-    const found = await Promise.race([Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Balanced }), late])
-    return found && { latitude: found.coords.latitude, longitude: found.coords.longitude }
-  } catch {
-    return null
-  } finally {
-    clearTimeout(timer)
-  }
+const FAULTS: Partial<Record<string, PositionFault>> = {
+  ERR_LOCATION_UNAUTHORIZED: 'refused',
+  ERR_LOCATION_SETTINGS_UNSATISFIED: 'settings',
+  ERR_LOCATION_UNAVAILABLE: 'unavailable',
+  ERR_CURRENT_LOCATION_IS_UNAVAILABLE: 'unavailable',
+}
+
+export const location: Locator = {
+  checkPermission: async () => resultOf(await Location.getForegroundPermissionsAsync()),
+  requestPermission: async () => resultOf(await Location.requestForegroundPermissionsAsync()),
+
+  async position(isExact) {
+    const accuracy = isExact ? Location.Accuracy.High : Location.Accuracy.Balanced
+    try {
+      const { coords } = await Location.getCurrentPositionAsync({ accuracy })
+      return { latitude: coords.latitude, longitude: coords.longitude }
+    } catch (error) {
+      return FAULTS[(error as { code?: string }).code ?? ''] ?? 'other'
+    }
+  },
+
+  async placeOf(position) {
+    for (const { country, region } of await Location.reverseGeocodeAsync(position)) {
+      if (country && region) return { country, state: region }
+    }
+    return undefined
+  },
 }

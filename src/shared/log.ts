@@ -1,7 +1,7 @@
 import { settings } from './settings'
 
 const SECRET =
-  /^(auth.*|.*token.*|.*session(id)?|set-?cookie|cookie|.*pass(word)?|.*pwd|.*security_?code|gameurl|url|clientparams|playercards|playerscards|authorization|baseurl)$/i
+  /^(auth.*|.*token.*|.*session(id)?|set-?cookie|cookie|.*pass(word)?|.*pwd|.*security_?code|gameurl|url|clientparams|playercards|playerscards|authorization|baseurl|trackingid|lat|lon|latitude|longitude|region)$/i
 const HIDDEN = '[hidden]'
 
 /** Addresses keep their host, never their query; a bearer value inside a text goes too. */
@@ -14,7 +14,7 @@ const cleanText = (text: string) =>
       `$1"${HIDDEN}"`,
     )
 
-/** A copy that may be shown: tokens, session ids, passwords, codes, cookies and game addresses are gone at every depth. */
+/** A copy that may be shown: tokens, session ids, passwords, codes, cookies, places and game addresses are gone at every depth. */
 export function redact(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return cleanText(value)
   if (value === null || typeof value !== 'object') return typeof value === 'function' ? '[function]' : value

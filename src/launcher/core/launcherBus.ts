@@ -27,4 +27,6 @@ export const changeScreen = (screenName: string) =>
 export const openInAppPage = (link: string, returnScreen?: string) =>
   void bus.emit(LauncherEventNames.CHANGE_INAPP_SCREEN_EVENT, link, returnScreen)
 
-export const sessionExpired = () => void bus.emit(LauncherEventNames.SESSION_EXPIRED, true)
+/** The one popup of the launcher. Without a text it tells that the session has ended. */
+export const sessionExpired = (text?: string, heading?: string) =>
+  void bus.emit(LauncherEventNames.SESSION_EXPIRED, text, heading)

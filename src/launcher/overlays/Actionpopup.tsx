@@ -43,7 +43,7 @@ export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info'
 }
 
 const ActionPopupStyles = responsiveSheet(() => ({
-  box: { width: ResponsiveWidth(0.32635468, 0.887333333), height: ResponsiveHeight(0.36, 0.257192118) },
+  box: { width: ResponsiveWidth(0.32635468, 0.887333333), minHeight: ResponsiveHeight(0.36, 0.257192118) },
   button: { width: ResponsiveWidth(0.181333333, 0.241333333), height: ResponsiveHeight(0.088333333, 0.040788177) },
 }))
 
@@ -57,6 +57,8 @@ const styles = StyleSheet.create({
   box: {
     alignItems: 'center',
     justifyContent: 'space-evenly',
+    gap: 12,
+    paddingVertical: 16,
     backgroundColor: surfaces.popup,
     borderRadius: 16,
     borderWidth: 1,

@@ -1,8 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { files } from '#platform/files'
+import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
 import { StaticKey } from '../core/StaticKey'
+import { platformRoad } from '../router/PlatformLayer'
 import { fetchPokerLayer } from '../router/PokerLayer'
+import { agentRoad } from '../session/roads'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 import { useLoader } from '../widgets/loaderContext'
 import { TryAgain } from '../widgets/TryAgain'
@@ -19,11 +23,11 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
   const { showToolTip } = useLoader()
   const [preloader] = useState(
     () =>
-      new PreloaderController({
-        changeToMainScreen,
-        fetchGame: () => void fetchPokerLayer(),
-        showTooltip: showToolTip,
-      }),
+      new PreloaderController(
+        { changeToMainScreen, fetchGame: () => void fetchPokerLayer(), showTooltip: showToolTip },
+        files,
+        settings.isAgent ? agentRoad : platformRoad,
+      ),
   )
   useEffect(() => void preloader.load(), [preloader])
   const view = useViewState(preloader.view)
@@ -53,7 +57,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
     case 'update':
       return (
         <View style={styles.fullScreen}>
-          <AppUpdate {...view} forceUpdate onUpdateApk={(now) => void preloader.onUpdateApp(now)} />
+          <AppUpdate {...view} onUpdateApk={(now) => void preloader.onUpdateApp(now)} />
         </View>
       )
     // On the phone the splash screen still lies over the first of the two.

@@ -1,6 +1,6 @@
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
-import { askForConfig } from '../services/firstConfig'
+import { askForNews } from '../services/startNews'
 import { fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
 import { PreloaderController } from './PreloaderController'
 
@@ -72,7 +72,7 @@ test('the first screen takes the settings that are under way, a second try asks 
   configure()
   operator.seen.length = 0
   const { preloader } = start()
-  askForConfig()
+  askForNews()
   await preloader.load()
   expect(operator.seen.map(({ action }) => action)).toEqual(['/root', '/client'])
   await preloader.load()

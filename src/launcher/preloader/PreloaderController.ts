@@ -5,10 +5,10 @@ import { isAllowedAddress } from '#shared/isAllowedAddress'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { log } from '#shared/log'
 import { ViewState } from '#shared/ViewState'
-import type { AppDetails } from '../core/ClientConfig'
 import { environment } from '../core/environment'
-import { takeConfig } from '../services/firstConfig'
-import { autoLogin, type FirstScreen, storedLogin } from '../session/autoLogin'
+import type { Offer } from '../services/startNews'
+import { type FirstScreen, storedLogin } from '../session/autoLogin'
+import { agentRoad } from '../session/roads'
 
 /** Where the start-up bar runs to, in percent. */
 export const PRELOADER_PROGRESS = { INIT: 20, AUTO_LOGIN: 100 } as const
@@ -20,7 +20,7 @@ export type PreloaderView =
   | { kind: 'loading' }
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
   /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back when nothing was installed. */
-  | { kind: 'update'; updateInfo: UpdateInfo; progress: number; resetAppUpdate: boolean }
+  | { kind: 'update'; updateInfo: UpdateInfo; forceUpdate: boolean; progress: number; resetAppUpdate: boolean }
   | { kind: 'startUp'; appStatusProgress: number }
 
 export type PreloaderPorts = {
@@ -44,6 +44,7 @@ export class PreloaderController {
   constructor(
     private ports: PreloaderPorts,
     private packages: Pick<typeof files, 'download' | 'install'> = files,
+    private road = agentRoad,
   ) {}
 
   /** Asks the operator for his settings; the error views run it again. */
@@ -54,12 +55,10 @@ export class PreloaderController {
       this.view.show({ ...shown, isRetrying: true })
     }
     void storedLogin().then((login) => login && this.ports.fetchGame())
-    const { clientConfig, allDomainsFailed, clientConfigFailed, isUnderMaintenance } = await takeConfig()
+    const news = await this.road.takeNews()
     appControl.hideSplash()
-    if (allDomainsFailed) return this.view.show({ kind: 'configError', isRetrying: false })
-    if (clientConfigFailed) return this.view.show({ kind: 'clientConfigError', isRetrying: false })
-    if (isUnderMaintenance) return this.view.show({ kind: 'maintenance', isRetrying: false })
-    if (!this.offerUpdate(clientConfig?.appDetails)) await this.startUp()
+    if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
+    if (!news || !this.offerUpdate(news)) await this.startUp()
   }
 
   /** The bar stands where it was sent. */
@@ -77,21 +76,19 @@ export class PreloaderController {
   /** The player's answer to an update: now, or later. */
   onUpdateApp = (now: boolean) => (now ? this.downloadAgentApk() : this.startUp())
 
-  private offerUpdate(details?: AppDetails | null) {
-    const { version = '', releaseNotes } = details?.apk ?? {}
+  private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: Offer) {
     const currentVersion = device.appVersion ?? environment.launcherVersion
-    const updateVersion = String(version)
     // The offered version is the package's: a page whose own is older even now would never let the player in.
     if (device.isRenewed || !isNewerVersion(updateVersion, currentVersion)) return false
-    const updateInfo = { currentVersion, updateVersion, releaseNotes: [releaseNotes ?? []].flat() }
-    this.downloadUrl = details?.appDownloadURL || environment.agentApkDownloadUrl
-    this.view.show({ kind: 'update', updateInfo, progress: 0, resetAppUpdate: false })
+    const updateInfo = { currentVersion, updateVersion, releaseNotes }
+    this.downloadUrl = apkUrl
+    this.view.show({ kind: 'update', updateInfo, forceUpdate: isForced, progress: 0, resetAppUpdate: false })
     return true
   }
 
   private async startUp() {
     this.view.show({ kind: 'startUp', appStatusProgress: PRELOADER_PROGRESS.INIT })
-    this.firstScreen = await autoLogin()
+    this.firstScreen = await this.road.autoLogin()
     this.view.show({ kind: 'startUp', appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
     this.showGameScreen()
   }

@@ -23,6 +23,7 @@ export type RouterView = {
   exitPopup: boolean
   /** Text of the popup that leads back to the sign-in; empty while it is closed. */
   sessionPopup: string
+  sessionHeading?: string
   /** "Reconnecting..." covers the launcher's own screens; at the tables the poker layer tells of it. */
   showReconnecting: boolean
 }
@@ -149,15 +150,18 @@ export class LauncherRouter {
   /** The tables have not come, or are gone: the sign-in is there again. */
   lobbyIsLate = () => {
     this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
-    this.show({ sessionPopup: SERVERERRORCODES[124] })
+    this.show({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined })
   }
 
-  private onSessionExpiry = () => {
+  private onSessionExpiry = (text?: string, heading?: string) => {
     clearTimeout(this.lobbyTimer)
     hideLoader()
+    const isTold = processValues.isLogOut
+    processValues.isLogOut = undefined
     // The lobby has told the player already that his account was signed in elsewhere.
-    if (processValues.isLogOut) processValues.isLogOut = undefined
-    else this.show({ sessionPopup: StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired })
+    if (isTold && !text) return
+    const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
+    this.show({ sessionPopup, sessionHeading: heading })
   }
 
   /** A link from outside opens a page for a player who is signed in; it never leads past the sign-in. */

@@ -22,7 +22,9 @@ import { PokerLayer } from './PokerLayer'
 /** The launcher's screens with the tables, pages and popups over them. */
 export function MainSubScreenOperator() {
   const [router] = useState(() => new LauncherRouter())
-  const { screenName, openGameScreen, exitPopup, sessionPopup, showReconnecting } = useViewState(router.view)
+  const { screenName, openGameScreen, exitPopup, sessionPopup, sessionHeading, showReconnecting } = useViewState(
+    router.view,
+  )
   // Before any effect of a screen: what it says while the router is deaf would be lost.
   useLayoutEffect(() => router.start(), [router])
 
@@ -49,7 +51,11 @@ export function MainSubScreenOperator() {
       <InAppContainer screenChange={router.handleredirection} />
       <WrappedConnectionAlerter />
       {sessionPopup !== '' && (
-        <Actionpopup errorText={sessionPopup} onOkButtonPressed={router.onSessionButtonPressed} />
+        <Actionpopup
+          headingText={sessionHeading}
+          errorText={sessionPopup}
+          onOkButtonPressed={router.onSessionButtonPressed}
+        />
       )}
       {showReconnecting && <ConnectionAlerter text={StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.reconnecting} />}
       {exitPopup && <ExitPopup datahandler={router.handlepopup} />}

@@ -6,7 +6,7 @@ import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
 import { getWithUrl } from './agentApi'
-import { withTimeLimit } from './withTimeLimit'
+import { withTimeLimit } from '#shared/withTimeLimit'
 
 export type AgentConfigResult = {
   clientConfig?: ClientConfig

@@ -1,8 +1,10 @@
+import { settings } from '#shared/settings'
 import { type AgentRequest, commonPostRequest } from './agentApi'
 
 type Options = Omit<AgentRequest, 'url'>
 
 /** Requests of the start-up. */
 export const LauncherApiHandler = {
-  getAuthResponseApi: (options: Options) => commonPostRequest({ ...options, url: 'autoLoginAction' }),
+  getAuthResponseApi: (options: Options) =>
+    commonPostRequest({ ...options, url: settings.isAgent ? 'autoLoginAction' : 'getAuthResponse' }),
 }

@@ -3,7 +3,7 @@ import { ask, RefusedError } from '#shared/ask'
 import { processValues } from '#shared/processValues'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { ApiLogger } from './ApiLogger'
-import { withTimeLimit } from './withTimeLimit'
+import { withTimeLimit } from '#shared/withTimeLimit'
 
 export type AgentRequest = {
   /** The action's name, such as "loginAction". */

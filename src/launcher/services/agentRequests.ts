@@ -15,7 +15,7 @@ const platforms = {
   web: { osType: 2, device: 'web', pk_platform: 'PKMWEB' },
 }
 const os = process.env.EXPO_OS
-const platform = platforms[os === 'android' || os === 'ios' ? os : 'web']
+export const platform = platforms[os === 'android' || os === 'ios' ? os : 'web']
 
 /** Base64 of the text's UTF-8 bytes, so that every letter of a password may travel. */
 const base64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)))
@@ -54,6 +54,14 @@ export const buildAutoLoginParams = (stored: LoginInfo) => ({
 export const buildLogoutParams = (): Omit<AgentRequest, 'url'> => ({
   paramsData: { userName: getAgentUserName(), userId: getAgentUserId(), sessionId, productName },
   header: agentAuthHeader(),
+  baseURL: getClientBaseUrl(),
+})
+
+/** The operator's own platform knows by the token alone who leaves. */
+export const platformLogout = (token = processValues.bearerToken): AgentRequest => ({
+  url: 'logout',
+  paramsData: { userAgent: '', ucid: 'stringucid', channel: '1', ipAddress: '' },
+  header: agentAuthHeader(token),
   baseURL: getClientBaseUrl(),
 })
 

@@ -1,6 +1,7 @@
 import { EventEmitter } from '#shared/EventEmitter'
 import { readGameUrl } from '#shared/gameUrl'
 import { processValues } from '#shared/processValues'
+import { settings } from '#shared/settings'
 import { hideLoader, sessionExpired, showLoader } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
@@ -22,7 +23,7 @@ export async function launchGame(mainCategory = 0) {
   }
   const launch = gameLaunchApi()
   processValues.hideGame = false
-  HeartBeatHandler.getInstance().startHeartBeat()
+  if (settings.isAgent) HeartBeatHandler.getInstance().startHeartBeat()
 
   const result = await launch
   if (!result) return // signed out meanwhile

@@ -31,16 +31,26 @@ export type LoginInfo = {
   userData?: UserData
 }
 
+/** Who played last. */
+export async function lastUserName() {
+  const stored = (await DataStorage.getInstance().getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
+  return stored?.userName?.trim() ?? ''
+}
+
 export const getAgentUserName = () => processValues.loginData?.userData.username ?? ''
 export const getAgentUserId = () => processValues.loginData?.userData.userId
 
-/** Takes a login over into memory and storage. The screen may change before the storage has written it. */
-export function normalizeLoginResponse(data: LoginAnswer, typedName = ''): LoginInfo {
+/**
+ * Takes a login over into memory and storage. The screen may change before the storage has written it. An agent's session
+ * token opens the next start and the pages too; the platform has a token of its own for the pages.
+ */
+export function normalizeLoginResponse(data: LoginAnswer, typedName = '', pageToken?: string): LoginInfo {
   const bearerToken = data.token ?? data.authToken
   const session = data.authToken ?? data.token
   const userName = data.userData?.username ?? data.username ?? typedName
   const userId = data.userData?.userId ?? data.userId
-  const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken: session }
+  const autoLoginToken = pageToken ?? session
+  const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 
   beginSession()
   // The last session may have ended "signed in elsewhere"; its mark must not silence this one's popup.
@@ -50,7 +60,7 @@ export function normalizeLoginResponse(data: LoginAnswer, typedName = ''): Login
   processValues.loginData = { ...data, userData }
   StaticKey.USER_DATA = userData
 
-  const record = { Session: session, userName, userId, autoLoginToken: session, userData }
+  const record = { Session: session, userName, userId, autoLoginToken, userData }
   void DataStorage.getInstance().setData(LauncherStorageKeys.LOGIN_INFO, record)
   void DataStorage.getInstance().setData(LauncherStorageKeys.IS_AUTHENTICATED, true)
   return record

@@ -136,7 +136,7 @@ describe('the way to the tables', () => {
     await launchGame()
     expect(said.slice(1)).toEqual([
       [LOADER, { show: false, text: '' }],
-      [SESSION_EXPIRED, true],
+      [SESSION_EXPIRED, undefined, undefined],
     ])
   })
 
@@ -144,7 +144,7 @@ describe('the way to the tables', () => {
     operator.answers.set('gameLaunchAction', { status: 401, body: { errorCode: 132 } })
     await launchGame()
     await settle()
-    expect(said).toContainEqual([SESSION_EXPIRED, true])
+    expect(said).toContainEqual([SESSION_EXPIRED, undefined, undefined])
     expect(kept.size).toBe(0)
   })
 

@@ -1,9 +1,10 @@
 import { processValues } from '#shared/processValues'
+import { settings } from '#shared/settings'
 import { DataStorage } from '../core/DataStorage'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
-import { buildLogoutParams } from '../services/agentRequests'
+import { buildLogoutParams, platformLogout } from '../services/agentRequests'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import type { LoginInfo } from './loginState'
 import { beginSession } from './sameSession'
@@ -31,11 +32,16 @@ export function forgetLogin() {
  * knows who played; after a changed code or password nothing of the login is kept.
  */
 export function signOut({ keepName }: { keepName: boolean }) {
-  const request = buildLogoutParams()
+  const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : platformLogout()
   forgetLogin()
+  forgetStoredTokens(keepName)
+  void commonPostRequest(request)
+}
+
+/** The next start asks for the password again. */
+export function forgetStoredTokens(keepName = true) {
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     if (!stored) return undefined
     return keepName ? withoutTokens(stored as LoginInfo) : null
   })
-  void commonPostRequest({ ...request, url: 'logoutAction' })
 }

@@ -1,8 +1,10 @@
-import { useEffect, useState } from 'react'
+import { Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { settings } from '#shared/settings'
 import { changeBg } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
+import { PlatformLogin } from '../router/PlatformLayer'
 import type { ScreenHandler } from '../session/loginState'
 import { AgentChangePassword } from './AgentChangePassword'
 import { SetAuthentication } from './SetAuthentication'
@@ -22,7 +24,14 @@ export function Authentication() {
   const page = { screenHandler, movement }
   return (
     <View style={styles.mainContainer}>
-      {screenName === SCREEN_NAMES.LOGINSCREEN && <UserNamePasswordLogin {...page} />}
+      {screenName === SCREEN_NAMES.LOGINSCREEN &&
+        (settings.isAgent ? (
+          <UserNamePasswordLogin {...page} />
+        ) : (
+          <Suspense>
+            <PlatformLogin {...page} />
+          </Suspense>
+        ))}
       {screenName === SCREEN_NAMES.VERIFICATION && <Verification {...page} />}
       {screenName === SCREEN_NAMES.SETAUTHENTICATION && <SetAuthentication {...page} />}
       {screenName === SCREEN_NAMES.CHANGEPASSWORD && <AgentChangePassword {...page} />}

@@ -3,21 +3,12 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import type { AgentReply } from '../services/agentApi'
 import { buildLoginParams } from '../services/agentRequests'
 import { validateLoginForm } from '../services/validators'
-import {
-  type LoginAnswer,
-  type LoginInfo,
-  navigateAfterAgentLogin,
-  normalizeLoginResponse,
-} from '../session/loginState'
+import { type LoginAnswer, lastUserName, navigateAfterAgentLogin, normalizeLoginResponse } from '../session/loginState'
 import { SignInController } from './SignInController'
 
 /** User name and password. */
 export class LoginController extends SignInController {
-  /** Who played last. It arrives late: fill the field only while the player has not touched it. */
-  lastUserName = async () => {
-    const stored = (await DataStorage.getInstance().getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-    return stored?.userName?.trim() ?? ''
-  }
+  lastEntries = async () => ({ userName: await lastUserName(), password: '' })
 
   submit = async (userName: string, password: string) => {
     const fault = validateLoginForm(userName, password)

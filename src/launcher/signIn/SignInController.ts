@@ -36,15 +36,26 @@ export class SignInController {
   }
 
   /**
-   * The accepted reply. Nothing when the server refuses, or when the session has ended meanwhile. The return key passes
-   * by the button, so the form itself lets no second request through until a quick thumb has come to rest.
+   * Does one thing at a time. The return key passes by the button, so the form itself lets no second request through
+   * until a quick thumb has come to rest.
    */
-  protected async ask(url: string, paramsData: object, header = agentAuthHeader()): Promise<AgentReply | undefined> {
+  protected async once<Result>(act: () => Promise<Result>): Promise<Result | undefined> {
     if (this.view.current.isBusy) return undefined
     this.view.show({ isBusy: true, message: '' })
+    try {
+      return await act()
+    } finally {
+      setTimeout(() => this.view.show({ ...this.view.current, isBusy: false }), SECOND_TAP_MS)
+    }
+  }
+
+  protected ask = (url: string, paramsData: object, header = agentAuthHeader()) =>
+    this.once(() => this.post(url, paramsData, header))
+
+  /** The accepted reply. Nothing when the server refuses, or when the session has ended meanwhile. */
+  protected async post(url: string, paramsData: object, header = {}): Promise<AgentReply | undefined> {
     const isCurrent = sameSession()
     const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
-    setTimeout(() => this.view.show({ ...this.view.current, isBusy: false }), SECOND_TAP_MS)
     if (!isCurrent()) return undefined
     if (success && this.isAccepted(success)) return success
     this.ports.showTooltip(this.refusalOf(success, error))

@@ -1,17 +1,18 @@
-import { useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { useForm, useWatch } from 'react-hook-form'
 import { Keyboard, type TextInput, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import { fetchAhead } from '#platform/fetchAhead'
 import { useViewState } from '#shared/useViewState'
+import type { ViewState } from '#shared/ViewState'
 import { StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
 import { fetchPokerLayer } from '../router/PokerLayer'
 import { surfaces } from '../core/surfaces'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
 import { LOGIN_VIEW_STYLE } from './LOGIN_VIEW_STYLE'
-import type { LoginController } from './LoginController'
+import type { FormView } from './SignInController'
 import { TextFieldUI } from './TextFieldUI'
 
 const { LOGIN_TXT, AUTHENTICATION_TEXTS } = StaticKey.LOCALE_DATA
@@ -20,8 +21,18 @@ const { primary_button_bg, button_dissable } = ColorPalettes.buttonColors
 /** Longer than from one key to the next. */
 const TYPING_PAUSE = 500
 
-/** The form: a name, a password and the way in. What is typed stays until the player has got in. */
-export function UserLoginScreen({ login }: { login: LoginController }) {
+export type LoginForm = {
+  view: ViewState<FormView>
+  /** What the fields begin with. It arrives late: a field that the player has touched stays his. */
+  lastEntries: () => Promise<{ userName: string; password: string }>
+  submit: (userName: string, password: string) => Promise<unknown>
+}
+
+/**
+ * The form: a name, a password and the way in. What is typed stays until the player has got in. What an operator offers
+ * beside them are its children.
+ */
+export function UserLoginScreen({ login, children }: { login: LoginForm; children?: ReactNode }) {
   const { isBusy } = useViewState(login.view)
   const { control, handleSubmit, getValues, setValue } = useForm({ defaultValues: { Username: '', Password: '' } })
   const [userName, password] = useWatch({ control, name: ['Username', 'Password'] })
@@ -29,7 +40,11 @@ export function UserLoginScreen({ login }: { login: LoginController }) {
   const passwordInput = useRef<TextInput>(null)
 
   useEffect(() => {
-    void login.lastUserName().then((lastName) => getValues('Username') || setValue('Username', lastName))
+    void login.lastEntries().then((last) => {
+      if (getValues('Username')) return
+      setValue('Username', last.userName)
+      if (!getValues('Password')) setValue('Password', last.password)
+    })
   }, [login, getValues, setValue])
 
   // The tables travel while he types. A slow phone stands still when they begin to run: that waits for a pause.
@@ -87,6 +102,7 @@ export function UserLoginScreen({ login }: { login: LoginController }) {
               onButtonPressed={() => submit()}
             />
           </View>
+          {children}
         </View>
       </View>
       {isBusy && <View style={styleOf(LOGIN_VIEW_STYLE, 'loaderContainer')} />}

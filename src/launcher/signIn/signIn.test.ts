@@ -69,7 +69,7 @@ describe('user name and password', () => {
     expect(met).toEqual(['verification open'])
     expect(kept.get('SignInPending')).toBe('true')
     await settle()
-    expect(await login.lastUserName()).toBe('marlow')
+    expect(await login.lastEntries()).toEqual({ userName: 'marlow', password: '' })
   })
 
   test('entries that cannot be right stay here', async () => {

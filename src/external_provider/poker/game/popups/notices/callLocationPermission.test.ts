@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import type { GeoResult } from '#shared/callGeolocation'
 import { callLocationPermission } from './callLocationPermission'
 
 const HERE = { latitude: 54, longitude: -3 }
@@ -11,7 +12,8 @@ test.each([
 ])('a position that %s', async (_how, wasDenied, position, { isDone, isDenied, settings }) => {
   StaticKey.GEO_COORDINATES.isPermissionDenied = wasDenied
   const openSettings = jest.fn()
-  expect(await callLocationPermission(() => Promise.resolve(position), openSettings)).toBe(isDone)
+  const locate = async (): Promise<GeoResult> => (position ? { code: 1, cordinates: position } : { code: 2 })
+  expect(await callLocationPermission(locate, openSettings)).toBe(isDone)
   expect(StaticKey.GEO_COORDINATES.isPermissionDenied).toBe(isDenied)
   expect(openSettings).toHaveBeenCalledTimes(settings)
 })

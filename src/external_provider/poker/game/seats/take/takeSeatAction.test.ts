@@ -25,7 +25,11 @@ test.each([
   [true, null, [16, true]],
 ])('restricted %p, found at %p', async (isRestricted, position, expected) => {
   const { table, heard } = tableThat(isRestricted)
-  takeSeatAction(table, seat, () => GeoLocationService.geoLocationInit(() => Promise.resolve(position)))
+  takeSeatAction(table, seat, () =>
+    GeoLocationService.geoLocationInit(() =>
+      Promise.resolve(position ? { code: 1, cordinates: position } : { code: 2 }),
+    ),
+  )
   await settled()
   expect(heard.mock.calls).toEqual([expected])
   if (isRestricted) expect(StaticKey.GEO_COORDINATES.isPermissionDenied).toBe(!position)

@@ -1,0 +1,97 @@
+import type { Route } from 'playwright-core'
+import { type PlayerApp, startVisits } from './PlayerApp'
+
+const PASSWORD = 'Passw0rd!'
+const NAME = 'robin.road'
+const HOUSE = '**/platform/launcher/maintenanceMode'
+
+let visits: Awaited<ReturnType<typeof startVisits>>
+beforeAll(async () => {
+  visits = await startVisits()
+})
+afterAll(() => visits.close())
+
+/** The platform's own answer with something changed in what it says of itself. */
+const withNews = (change: object) => async (route: Route) => {
+  const answer = (await (await route.fetch()).json()) as { data: object[] }
+  await route.fulfill({ json: { ...answer, data: [{ ...answer.data[0], ...change }] } })
+}
+const apk = { version: '1.2.0', forceUpgrade: false, releaseNote: ['Quicker tables'] }
+
+const everythingKept = (app: PlayerApp) => app.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
+
+test('a player puts the update off, signs in from where he may, comes back without a question and leaves', () =>
+  visits.visit(
+    async (app) => {
+      const logged: string[] = []
+      app.page.on('console', (message) => logged.push(message.text()))
+      await app.answer(HOUSE, withNews({ appVersionUpdate: { apk } }))
+      await app.open('/platform')
+      await app.sees('Checking for the App updates...')
+      await app.sees('Quicker tables')
+      await app.press(' Later ')
+      await app.isAtSignIn()
+      await app.readsAfter(app.page.getByText('Forgot password?').click(), 'This page is not available yet.')
+
+      await app.page.getByRole('checkbox', { name: 'Remember Me' }).click()
+      const request = app.page.waitForRequest('**/authenticate')
+      await app.signIn(NAME, PASSWORD)
+      expect((await request).postDataJSON()).toMatchObject({ username: NAME, lat: 50, lon: 8 })
+      await app.isAtTables()
+      await app.page.reload()
+      await app.isAtTables()
+      await app.logOut()
+      await app.isAtSignIn()
+      expect(await app.field('Username').inputValue()).toBe(NAME)
+      expect(await app.page.getByRole('checkbox', { name: 'Remember Me' }).isChecked()).toBe(true)
+
+      const left = (await everythingKept(app)) + logged.join('\n')
+      for (const secret of [PASSWORD, Buffer.from(PASSWORD).toString('base64'), '"lat":50', 'lat=50']) {
+        expect(left).not.toContain(secret)
+      }
+    },
+    { ownClock: false },
+  ))
+
+describe('who may not in reads why, and the form is free again', () => {
+  const isFree = async (app: PlayerApp) => {
+    await app.isAtSignIn()
+    expect(await app.field('Username').inputValue()).toBe(NAME)
+    await app.press('Log in')
+  }
+
+  test.concurrent('a closed house opens with "Try again"', () =>
+    visits.visit(async (app) => {
+      await app.answer(HOUSE, withNews({ message: 'Closed for today' }))
+      await app.open('/platform')
+      await app.page.getByLabel('Brenvale is closed for a short while.').waitFor()
+      await app.page.unroute(HOUSE)
+      await app.press('Try again')
+      await app.signIn(NAME)
+      await app.isAtTables()
+    }),
+  )
+
+  test.concurrent('a banned place', () =>
+    visits.visit(async (app) => {
+      await app.page.context().setGeolocation({ latitude: -75, longitude: 0 })
+      await app.open('/platform')
+      await app.signIn(NAME)
+      await app.sees('Brenvale may not be played where you are.')
+      await app.press('Okay')
+      await app.page.context().setGeolocation({ latitude: 50, longitude: 8 })
+      await isFree(app)
+      await app.isAtTables()
+    }),
+  )
+
+  test.concurrent('a wrong password', () =>
+    visits.visit(async (app) => {
+      await app.open('/platform')
+      await app.readsAfter(app.signIn(NAME, 'wrong'), 'The password you provided is incorrect.')
+      await app.field('Password').fill(PASSWORD)
+      await isFree(app)
+      await app.isAtTables()
+    }),
+  )
+})

@@ -1,0 +1,64 @@
+import { ask } from '#shared/ask'
+import { isNewerVersion } from '#shared/isNewerVersion'
+import { settings } from '#shared/settings'
+import { withTimeLimit } from '#shared/withTimeLimit'
+import { getClientBaseUrl } from '../core/clientBaseUrl'
+import { StaticKey } from '../core/StaticKey'
+import { commonPostRequest } from '../services/agentApi'
+import type { Offer, StartNews } from '../services/startNews'
+import { type GeoRules, setGeoRules } from './GeoLocationService'
+
+type MaintenanceNews = GeoRules & {
+  message?: string
+  appVersionUpdate?: { apk?: { forceUpgrade?: boolean; releaseNote?: string[]; version?: string | number } }
+}
+type VersionFile = { versionName?: string; forceUpdate?: boolean; whatsNew?: string; apkUrl?: string }
+
+const ATTEMPTS = 6
+const ANSWER_TIME = 3000
+const PAUSE = 1000
+
+/** The house's answer, whatever it says; nothing when it cannot be reached. */
+async function askHouse() {
+  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+    const { success, error } = await commonPostRequest<MaintenanceNews[]>({
+      url: 'maintenanceMode',
+      paramsData: { user_agent: '', ucid: 'stringucid', channel: 1, ipAddress: '' },
+      baseURL: getClientBaseUrl(),
+      timeLimit: ANSWER_TIME,
+    })
+    if (!error) return { news: success?.data?.[0] }
+    if (attempt < ATTEMPTS) await new Promise((later) => setTimeout(later, PAUSE))
+  }
+  return undefined
+}
+
+/** What the version file offers; a start never waits for it for long. */
+const nativeVersionCheck = (): Promise<VersionFile> =>
+  withTimeLimit(ask(`${settings.versionFileUrl}?V=${Date.now()}`, {}), ANSWER_TIME).then(
+    ({ data }) => (data || {}) as VersionFile,
+    () => ({}),
+  )
+
+function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): Offer {
+  const { version = '', releaseNote = [], forceUpgrade = false } = appVersionUpdate?.apk ?? {}
+  const { versionName = '', whatsNew, forceUpdate = false, apkUrl = '' } = file
+  const isInFile = isNewerVersion(versionName, String(version))
+  return {
+    version: isInFile ? versionName : String(version),
+    releaseNotes: isInFile && whatsNew ? [whatsNew] : releaseNote,
+    isForced: forceUpgrade || forceUpdate,
+    apkUrl,
+  }
+}
+
+/** Whether the house is open, and what is new there. */
+export async function takeNews(): Promise<StartNews> {
+  const versionFile = nativeVersionCheck()
+  const answer = await askHouse()
+  if (!answer) return 'configError'
+  const { news } = answer
+  if (news?.message !== StaticKey.LOCALE_DATA.MAINTENANCE.liveMode) return 'maintenance'
+  setGeoRules(news)
+  return higherOffer(news, await versionFile)
+}

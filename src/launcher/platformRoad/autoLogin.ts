@@ -1,0 +1,37 @@
+import { getClientBaseUrl } from '../core/clientBaseUrl'
+import { sessionExpired } from '../core/launcherBus'
+import { SCREEN_NAMES } from '../core/screenNames'
+import { agentAuthHeader } from '../services/agentRequests'
+import { LauncherApiHandler } from '../services/LauncherApiHandler'
+import { type FirstScreen, storedLogin } from '../session/autoLogin'
+import { forgetStoredTokens } from '../session/signOut'
+import { errorTextHandling } from './errorTexts'
+import { mayAsk, type PlatformLogin } from './gate'
+import { geoLocationInit } from './GeoLocationService'
+import { deviceFields, isAccepted, letIn } from './signInRequest'
+
+const EXPIRED = 15107
+
+/** Whether the stored session still opens the house from where the player is. */
+export async function autoLogin(): Promise<FirstScreen> {
+  const stored = await storedLogin()
+  if (!stored) return SCREEN_NAMES.AUTHENTICATION
+  const verdict = await geoLocationInit()
+  if (!mayAsk(verdict.geoCode)) {
+    sessionExpired(verdict.text, verdict.title)
+    return SCREEN_NAMES.AUTHENTICATION
+  }
+  const { success } = await LauncherApiHandler.getAuthResponseApi({
+    paramsData: deviceFields(verdict, ''),
+    header: agentAuthHeader(stored.Session),
+    baseURL: getClientBaseUrl(),
+  })
+  if (success && isAccepted(success)) {
+    return letIn(success.data as PlatformLogin, verdict) ? SCREEN_NAMES.LAUNCHER : SCREEN_NAMES.AUTHENTICATION
+  }
+  if (Number(success?.firstCode) === EXPIRED) {
+    forgetStoredTokens()
+    sessionExpired(errorTextHandling(EXPIRED))
+  }
+  return SCREEN_NAMES.AUTHENTICATION
+}

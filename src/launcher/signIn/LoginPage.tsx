@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useViewState } from '#shared/useViewState'
+import { styleOf } from '../core/styleOf'
+import { CustomAnimatedPage } from '../widgets/CustomAnimatedPage'
+import { FormFault } from './FormFault'
+import { SignInLogo } from './SignInLogo'
+import { type LoginForm, UserLoginScreen } from './UserLoginScreen'
+
+/** The logo, and below it the form that slides in. */
+export function LoginPage({ login, movement, children }: { login: LoginForm; movement: string; children?: ReactNode }) {
+  const { message } = useViewState(login.view)
+  return (
+    <View style={styles.page}>
+      <SignInLogo />
+      <CustomAnimatedPage movement={movement}>
+        <UserLoginScreen login={login}>{children}</UserLoginScreen>
+        <View style={styleOf(styles, 'message')} pointerEvents="none">
+          <FormFault message={message} />
+        </View>
+      </CustomAnimatedPage>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  p_message: { position: 'absolute', top: '47%', left: '5.6%', width: '88.807%' },
+  l_message: { position: 'absolute', top: '43%', left: '5.6%', width: '88.807%' },
+})
