@@ -1,6 +1,5 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { ResponsiveHeight } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 
 const SAME_GROUP = 9
 const HEADER = 40
@@ -11,9 +10,7 @@ const SPARE = 4
 export const headerOf = ({ headerText }: LobbyTableRow, allTabSelected: boolean) =>
   allTabSelected && headerText && headerText !== SAME_GROUP ? headerText : undefined
 
-/** At a desk all cells stand in one line, unless the window is as narrow as a phone. */
-export const baseRowHeight = () =>
-  ResponsiveHeight(StaticKey.IS_DESKTOP_BROWSER ? 0.095333333 : 0.205333333, 0.104679803)
+export const baseRowHeight = () => ResponsiveHeight(0.205333333, 0.104679803)
 
 /** Where each row begins, and as the last entry where the list ends. */
 export function rowTops(rows: LobbyTableRow[], allTabSelected: boolean) {
