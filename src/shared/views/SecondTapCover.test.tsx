@@ -12,16 +12,18 @@ const table = (popups: string[]) => (
 /** The last child lies above the others. */
 const isCovered = () => screen.getByTestId('table').lastElementChild !== screen.getByRole('button')
 
-test('what a popup has covered takes no tap for 300 ms after it has gone, whatever else is open or opens', () => {
+test.each([
+  ['opens', ['menu'], ['menu', 'topup']],
+  ['goes', ['menu', 'topup'], ['menu']],
+  ['gives way to another', ['topup'], ['question']],
+])('no tap counts for 300 ms after a popup %s', (_how, before, after) => {
   jest.useFakeTimers()
-  const { rerender } = render(table(['menu']))
-  rerender(table(['menu', 'topup']))
+  const { rerender } = render(table(before))
   expect(isCovered()).toBe(false)
-  rerender(table(['menu']))
+  rerender(table(after))
   pass(200)
-  expect(isCovered()).toBe(true)
-  rerender(table(['question']))
-  pass(299)
+  rerender(table([...after]))
+  pass(99)
   expect(isCovered()).toBe(true)
   pass(1)
   expect(isCovered()).toBe(false)

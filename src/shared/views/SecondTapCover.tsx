@@ -3,21 +3,22 @@ import { StyleSheet, View } from 'react-native'
 import { SECOND_TAP_MS } from '../secondTap'
 
 /**
- * Lies over everything below for a moment after a popup has gone: the second tap of a quick thumb was meant for the
- * popup, not for what it has covered. `popups` names all that are open and take touches.
+ * Lies over everything below for a moment after a popup has come or gone: the second tap of a quick thumb was meant for
+ * what lay there before, not for the slider or the "Call" that lies there now. `popups` names all that are open and take
+ * touches.
  */
 export function SecondTapCover({ popups }: { popups: readonly string[] }) {
   const [before, setBefore] = useState(popups)
-  const [gone, setGone] = useState(0)
+  const [changes, setChanges] = useState(0)
   if (popups.join() !== before.join()) {
     setBefore(popups)
-    if (before.some((popup) => !popups.includes(popup))) setGone(gone + 1)
+    setChanges(changes + 1)
   }
   useEffect(() => {
-    if (gone === 0) return
-    const timer = setTimeout(() => setGone(0), SECOND_TAP_MS)
+    if (changes === 0) return
+    const timer = setTimeout(() => setChanges(0), SECOND_TAP_MS)
     return () => clearTimeout(timer)
-  }, [gone])
+  }, [changes])
   // Without a responder of its own the tables would take the touch, to slide to the next one.
-  return gone > 0 && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+  return changes > 0 && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
 }

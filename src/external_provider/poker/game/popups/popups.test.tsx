@@ -52,6 +52,15 @@ test('an amount out of range stays in its field and is told for four seconds', a
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
+test.each([
+  ['12.5', '12.'],
+  ['007', '7'],
+  ['', '0'],
+])('"%s" typed at a table without cents shows "%s"', (typed, shown) => {
+  buyIn().type(typed)
+  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(shown)
+})
+
 test('a buy-in that was not sent can be sent again', async () => {
   const { onBuyInPressed } = buyIn(false)
   await press('Buyin')

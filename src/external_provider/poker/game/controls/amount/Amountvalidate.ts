@@ -1,7 +1,7 @@
 import { readBet } from './readBet'
 
-/** What a player types, as a whole amount: "1,234.56" is 1234. Empty when there is none. */
-export function Amountvalidate(text: string) {
-  const amount = Number.parseInt(readBet(text), 10)
-  return Number.isNaN(amount) ? '' : String(amount)
-}
+/**
+ * What a player types, as a whole amount. A point stays where it was typed, and what follows it does not count: without
+ * it "12.5" would become 125.
+ */
+export const Amountvalidate = (text: string) => /^\d+\.?/.exec(readBet(text))?.[0] ?? ''

@@ -2,11 +2,13 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { ColorPalette } from '#poker/core/ColorPalette'
+import { num } from '#poker/core/num'
 import { styleOf } from '#poker/core/styleOf'
+import { amountAt, type AmountRange, positionOf } from '../../controls/amount/amountRange'
 import { CustomInputText } from '../../controls/amount/CustomInputText'
 import { CustomSlider } from '../../controls/amount/CustomSlider'
+import { readBet } from '../../controls/amount/readBet'
 import { AmountEntryStyle } from './AmountEntryStyle'
-import { amountAt, type AmountRange, positionOf } from '../../controls/amount/amountRange'
 
 type AmountEntryProps = {
   /** A new record starts the entry anew, at its maximum. */
@@ -24,21 +26,19 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
   const [entry, setEntry] = useState(atMaximum(range))
   if (entry.range !== range) setEntry(atMaximum(range))
 
-  const take = (amount: number, position: number, duration: number) => {
-    setEntry({ range, amount, position, duration })
-    onAmount(amount)
+  const take = (text: string, position: number, duration: number) => {
+    setEntry({ range, text, position, duration })
+    onAmount(num(text))
   }
-  const type = (text: string) => {
-    const amount = Number(text)
-    take(amount, positionOf(range, amount), GLIDE_MS)
-  }
-  const slide = (position: number, duration: number) => take(amountAt(range, position), position, duration)
+  const type = (text: string) => take(text.replace(/^0+(?=\d)/, '') || '0', positionOf(range, num(text)), GLIDE_MS)
+  const slide = (position: number, duration: number) => take(String(amountAt(range, position)), position, duration)
 
   return (
     <>
       <View style={[styleOf(AmountEntryStyle, 'field'), !editable && styleOf(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
-          value={String(entry.amount)}
+          value={entry.text}
+          read={Number.isInteger(range.min) && Number.isInteger(range.max) ? undefined : readBet}
           placeholder={placeholder}
           maxLength={10}
           editable={editable}
@@ -65,7 +65,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
   )
 }
 
-const atMaximum = (range: AmountRange) => ({ range, amount: range.max, position: 1, duration: 0 })
+const atMaximum = (range: AmountRange) => ({ range, text: String(range.max), position: 1, duration: 0 })
 
 const Limit = ({ name, amount, isLast }: { name: string; amount: number; isLast?: boolean }) => (
   <View style={[styleOf(AmountEntryStyle, 'limit'), isLast && { alignItems: 'flex-end' }]}>
