@@ -22,6 +22,8 @@ async function openBoth(app: PlayerApp, userName: string) {
   await app.press('Open another table')
   await open(/Osprey/)
   await app.sees('Blinds: 5/10')
+  // For a moment a new screen takes no touch: it could be the second tap on the old one.
+  await app.page.waitForTimeout(400)
   return { heron: app.page.getByText('Blinds: 1/2'), osprey: app.page.getByText('Blinds: 5/10') }
 }
 

@@ -24,7 +24,13 @@ beforeAll(async () => {
     tables: [
       ...SECOND_TAPS.map((gap) => ({ ...table, ...stakes, roomId: gap, name: `Heron ${gap}`, hands: [CALLS] })),
       // Enough of them to fill the lobby down to its lower edge.
-      ...Array.from({ length: 9 }, (_, n) => ({ ...table, ...stakes, roomId: n + 1, name: `Ibis ${n + 1}00` })),
+      ...Array.from({ length: 9 }, (_, n) => ({
+        ...table,
+        ...stakes,
+        bots: 0,
+        roomId: n + 1,
+        name: `Ibis ${n + 1}00`,
+      })),
     ],
     changesPerSecond: 0,
   })
