@@ -35,14 +35,23 @@ async function shows(app: PlayerApp, ...tables: string[]) {
   expect(found).toBe(wanted)
 }
 
-scene('the seats of the tables change while one looks, and the tables stay in their places', async (app) => {
+scene('the tables keep their places while a hand is on them, and are in order again soon after', async (app) => {
   await enter(app, 'watcher')
   const before = await rows(app)
   const changed = async () => [...(await rows(app))].filter(([name, label]) => before.get(name) !== label)
-  while ((await changed()).length < 3) await app.page.waitForTimeout(100)
+  for (let step = 0; (await changed()).length < 3; step++) {
+    await app.page.mouse.move(100, 400 + (step % 2))
+    await app.page.waitForTimeout(100)
+  }
   // How far the list is drawn below the screen is its own affair.
   const onScreen = (drawn: typeof before) => [...drawn.keys()].slice(0, 6)
   expect(onScreen(await rows(app))).toEqual(onScreen(before))
+
+  const players = async () =>
+    [...(await rows(app)).values()].slice(0, 6).map((label) => Number(/(\d+)\/\d+$/.exec(label)?.[1]))
+  const isInOrder = (counts: number[]) => counts.every((count, place) => count <= (counts[place - 1] ?? count))
+  await app.page.mouse.move(100, 20)
+  while (!isInOrder(await players())) await app.page.waitForTimeout(100)
 })
 
 scene('tabs, chips and filters narrow the list', async (app) => {

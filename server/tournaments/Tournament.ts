@@ -5,6 +5,8 @@ import type { Chance } from '../engine/deck'
 import type { BotCharacter } from '../tables/bots'
 import type { CashTable } from '../tables/CashTable'
 import { VARIANTS } from '../tables/options'
+import { handOf } from '../tables/Play'
+import type { Player } from '../tables/Player'
 import type { TournamentSeed } from './seeds'
 
 /** The phases by their number on the wire. */
@@ -142,9 +144,14 @@ export class Tournament {
 }
 
 export const playerOf = ({ table, account }: Entrant) => table?.playerOf(account.userId)
+
+/** All that a player owns at his table. What he has put into the pot counts until the hand is over. */
+export const chipsOf = ({ play }: CashTable, player: Player) =>
+  player.stack + player.topUp + (handOf(play, player)?.total ?? 0)
+
 export function stackOf(entrant: Entrant) {
   const player = playerOf(entrant)
-  return player ? player.stack + player.topUp : 0
+  return player ? chipsOf(entrant.table!, player) : 0
 }
 
 /** The order in which they stand now: by their chips, then whoever went out last. */

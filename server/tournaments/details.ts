@@ -13,7 +13,7 @@ import { currentBlinds, stacks } from './picture'
 import { hasTicket, ladderOf, payoutTable, placesPaid, poolOf } from './prizes'
 import { offerTo } from './registration'
 import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
-import { Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
+import { chipsOf, Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
 
 const BY_TICKET = 8
 const time = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm') : '')
@@ -110,8 +110,9 @@ function winners(tournament: Tournament) {
 const tables = ({ id, tables: open }: Tournament) =>
   open
     .filter((table) => table.players.length > 0)
-    .map(({ roomId, players: seated }) => {
-      const chips = seated.map(({ stack }) => Math.round(stack / CHIP))
+    .map((table) => {
+      const { roomId, players: seated } = table
+      const chips = seated.map((player) => Math.round(chipsOf(table, player) / CHIP))
       return {
         tableId: roomId,
         tournamentId: id,

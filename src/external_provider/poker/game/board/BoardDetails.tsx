@@ -3,7 +3,7 @@ import { Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
+import { points, ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
@@ -26,9 +26,11 @@ export function BoardDetails({ table }: { table: GameDataService }) {
   const [{ name, blinds, hand }, show] = useState(() => detailsOf(table.boardModel.boardInfo))
   useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info: BoardInfo) => show(detailsOf(info)))
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }: BoardModel) => show(detailsOf(boardInfo)))
+  const seats = table.boardModel.players.length
+  const hasBetBeside = seats >= 5 && seats <= 7
   const line = styleOf(BoardDetailsStyle, 'line')
   return (
-    <View style={styleOf(BoardDetailsStyle, 'container')}>
+    <View style={[styleOf(BoardDetailsStyle, 'container'), hasBetBeside && styleOf(BoardDetailsStyle, 'lower')]}>
       <Text style={line}>{name}</Text>
       <Text style={line}>{blinds}</Text>
       <Text style={styleOf(BoardDetailsStyle, 'hand')}>{hand}</Text>
@@ -42,13 +44,17 @@ const BoardDetailsStyle = responsiveSheet(() => {
     color: ColorPalettesProvider.game.text_colors.secondary_text,
     textAlign: 'center',
   }
+  const lineHeight = points(14)
   const place = { position: 'absolute', alignItems: 'center', pointerEvents: 'none' } as const
   return {
     p_container: { ...place, width: '32%', minHeight: '10%', top: '66.290322581%' },
     // Beside the felt, between the open tables and the buttons.
     l_container: { ...place, width: u(BUTTONS - 16), right: -u(BUTTONS - 8), top: u(100) },
-    p_line: { ...text, marginBottom: '4%', fontSize: ResponsiveFontSize(6.929555285) },
-    p_hand: { ...text, marginBottom: '4%', fontSize: ResponsiveFontSize(6.264530785) },
+    /** Clear of the lower left bet. */
+    p_lower: { top: '70.6%' },
+    l_lower: {},
+    p_line: { ...text, lineHeight, fontSize: ResponsiveFontSize(6.929555285) },
+    p_hand: { ...text, lineHeight, fontSize: ResponsiveFontSize(6.264530785) },
     l_line: { ...text, lineHeight: u(14), fontSize: u(11) },
     l_hand: { ...text, lineHeight: u(14), fontSize: u(11) },
   } satisfies Record<string, TextStyle>

@@ -10,7 +10,9 @@ import chip from '#poker/customer_build_config/assets/images/game/chip.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { u } from '../layout/sideways'
-import { BoardDecimalHandler } from './BoardDecimalHandler'
+import { chipText } from './amountText'
+import { CustomDecimalHandler } from './CustomDecimalHandler'
+import { useMoney } from './useMoney'
 
 type Motion = StyleProp<Animated.WithAnimatedObject<ViewStyle>>
 
@@ -27,9 +29,8 @@ export function Chip({ table, amount, plateMotion, iconMotion }: ChipProps) {
   return (
     <>
       <AnimatedView style={[ChipStyle.plate, plateMotion]}>
-        <BoardDecimalHandler
-          table={table}
-          value={amount}
+        <CustomDecimalHandler
+          value={chipText(amount, useMoney(table))}
           style={styleOf(ChipStyle, 'amount')}
           containerStyle={ChipStyle.amountPlace}
         />

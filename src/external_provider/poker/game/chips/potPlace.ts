@@ -2,7 +2,7 @@ import type { Point } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
-import { getChipDigitLength, getChipWidthForDisplay, LONGEST_LABEL } from '../layout/amounts'
+import { getChipAmount, getChipDigitLength, getChipWidthForDisplay, LONGEST_LABEL } from '../layout/amounts'
 import { boardSize } from '../layout/boardGeometry'
 import { type Money, unitsOf } from './amountText'
 import type { Pot } from './SplitPotsController'
@@ -18,7 +18,7 @@ export function calculateChipPositions(pots: Pot[], money: Money) {
   return pots.map(({ chipValue }, place) => {
     const units = unitsOf(chipValue, money)
     const cell = chipPositions[pots.length]?.[place]?.[length]
-    const hasPoint = String(units).includes('.')
+    const hasPoint = getChipAmount(units).includes('.')
     const [plain, pointed] = money.isBB
       ? [cell?.bbPosition, cell?.bbDotPosition]
       : [cell?.normalPosition, cell?.normalDotPosition]

@@ -14,7 +14,7 @@ import { useIsInSight } from '#shared/views/sight'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import { ActiveTableStyle, miniCardStyle } from './ActiveTableStyle'
 import { miniCard } from './miniCards'
-import { badgeText, potText } from './tileTexts'
+import { badgeText, blindsText, potText } from './tileTexts'
 
 const { activeTableBg, inActiveTableBg } = ColorPalettesProvider.common.activeTable
 const BLINK_MS = 1000
@@ -36,8 +36,7 @@ const shownOf = (record: ActiveTableModel) =>
     badgeText(record),
     potText(record),
     record.tournamentName,
-    record.smallBlind,
-    record.bigBlind,
+    blindsText(record),
   ].join('|')
 
 /** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
@@ -53,7 +52,7 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
   // A table that is not connected yet changes nothing about how it writes amounts.
   useEvent(sessions.get(record.boardId) ?? GLOBAL_EMITTER, PokerEventNames.BB_UPDATE, redraw)
 
-  const { active, timerActive, cards, tournamentName, smallBlind, bigBlind } = record
+  const { active, timerActive, cards, tournamentName } = record
   const isInFront = active && !isInLobby
   const isDark = isInFront || (timerActive && !active)
   const seconds = badgeText(record)
@@ -95,7 +94,7 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
               {tournamentName}
             </Text>
             <Text numberOfLines={1} style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && { marginBottom: 8 }]}>
-              {smallBlind} / {bigBlind}
+              {blindsText(record)}
             </Text>
           </>
         )}

@@ -1,12 +1,18 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { badgeText, potText } from './tileTexts'
+import { badgeText, blindsText, potText } from './tileTexts'
 
 const tile = (more: Partial<ActiveTableModel>) => ({ lobbyId: 1, bigBlind: 10, ...more }) as ActiveTableModel
 
 test('the pot stands on the tile once there is one, with a currency where money is played for', () => {
   expect(potText(tile({ potAmount: 0 }))).toBe('')
-  expect(potText(tile({ potAmount: 1500.256 }))).toBe('$ 1500.26')
-  expect(potText(tile({ potAmount: 1500, lobbyId: 4 }))).toBe('1500')
+  expect(potText(tile({ potAmount: 1500.256 }))).toBe('$ 1.5K')
+  expect(potText(tile({ potAmount: 1500, lobbyId: 4 }))).toBe('1.5K')
+  expect(potText(tile({ potAmount: 225.5 }))).toBe('$ 225.5')
+})
+
+test('blinds are short enough for a tile', () => {
+  expect(blindsText(tile({ smallBlind: 1000, bigBlind: 2000 }))).toBe('1K/2K')
+  expect(blindsText(tile({ smallBlind: 0.5, bigBlind: 1 }))).toBe('0.5/1')
 })
 
 test('the seconds stand there while the own turn runs', () => {

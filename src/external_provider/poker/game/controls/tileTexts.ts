@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -11,9 +12,12 @@ export function potText({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {
   if (pot <= 0) return ''
   // A table that has not told its blinds counts in chips of one.
   if (shouldShowStackInBB()) return `${getDecimalValue(pot / (num(bigBlind) || 1))} BB`
-  const amount = getDecimalValue(pot)
-  return lobbyId === StaticKey.LOBBY_PRACTICE_ID ? amount : `${CURRENCY} ${amount}`
+  const amount = formatKLCValue(getDecimalValue(pot))
+  return lobbyId === StaticKey.LOBBY_PRACTICE_ID ? `${amount}` : `${CURRENCY} ${amount}`
 }
+
+export const blindsText = ({ smallBlind, bigBlind }: ActiveTableModel) =>
+  formatKLCValueWithSlash(`${smallBlind}/${bigBlind}`)
 
 /** Seconds left of the own turn. */
 export const badgeText = ({ timerActive, currentPlayerTimer }: ActiveTableModel) =>

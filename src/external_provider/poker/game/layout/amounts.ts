@@ -1,3 +1,4 @@
+import { commonConvert } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import type { ChipWidths } from '#poker/core/BoardGeometry'
 
@@ -18,6 +19,15 @@ export function getDecimalValue(value: unknown) {
   return String(Number((amountOf(value) ?? 0).toFixed(2)))
 }
 
+/** From here on the plates of two neighbours would touch. */
+const LONG = 100_000
+
+/** An amount as a chip's plate has room for it: 2500, 99999.5, 250K. */
+export function getChipAmount(value: unknown) {
+  const amount = amountOf(value) ?? 0
+  return amount < LONG ? getDecimalValue(value) : String(commonConvert(amount))
+}
+
 /** The digits of an amount as it is written, without its point. */
 export function getDigitLength(value: unknown) {
   return amountOf(value) === undefined ? 0 : getDecimalValue(value).replace('.', '').length
@@ -26,14 +36,15 @@ export function getDigitLength(value: unknown) {
 /** The digits and what stands beside them. */
 export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
   const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? `${CURRENCY} ` : ''
-  return Math.min(getDigitLength(value) + beside.length, LONGEST_LABEL)
+  const digits = amountOf(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length
+  return Math.min(digits + beside.length, LONGEST_LABEL)
 }
 
 /** How wide the label of a chip is. */
 export function getChipWidthForDisplay(value: unknown, widths: Record<number, ChipWidths>, style: AmountStyle = {}) {
   const row = widths[getChipDigitLength(value, style)]
   if (!row) return 0
-  const hasPoint = String(value).includes('.')
+  const hasPoint = getChipAmount(value).includes('.')
   if (style.isBB) return hasPoint ? row.bbDotWidth : row.bbWidth
   return hasPoint ? row.dotWidth : row.width
 }

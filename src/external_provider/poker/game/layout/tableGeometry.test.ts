@@ -231,7 +231,9 @@ describe('the width of an amount', () => {
   test('counts what stands beside the digits', () => {
     expect(getChipDigitLength(1500, { showCurrency: true })).toBe(6)
     expect(getChipDigitLength(1500, { isBB: true, inlineBBSuffix: true })).toBe(7)
-    expect(getChipDigitLength('12345678901234567', { showCurrency: true })).toBe(18)
+    // "$ 250K", "$ 1.25M": long amounts are short on a chip.
+    expect(getChipDigitLength(250_000, { showCurrency: true })).toBe(6)
+    expect(getChipDigitLength('1250000', { showCurrency: true })).toBe(6)
     const widths = StaticKey.PLAYER_CHIP_DIMENSIONS
     expect(widths[6]).toEqual({ width: 56, dotWidth: 56, bbWidth: 63, bbDotWidth: 66 })
     expect(getChipWidthForDisplay(12.5, widths)).toBe(widths[3]?.dotWidth)

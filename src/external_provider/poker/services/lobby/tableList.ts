@@ -61,6 +61,13 @@ export function tellRows(lobby: LobbySession) {
   tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: true })
 }
 
+/** Puts rows whose players have come and gone in their order again. */
+export function sortAnew(lobby: LobbySession) {
+  if (!hasRowsOfSelected(lobby)) return
+  const shown = lobby.shownRows
+  if (updateTablesOnSubFilterSelection().some((row, place) => row !== shown[place])) tellRows(lobby)
+}
+
 /** The server has changed rows. Most news are of seats and let the same rows show. */
 export function tellRefresh(lobby: LobbySession, mayRowsDiffer: boolean, details?: { preserveSelection: true }) {
   if (mayRowsDiffer) lobby.shownRows = refreshedTables()

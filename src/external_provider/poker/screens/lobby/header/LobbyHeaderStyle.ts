@@ -1,9 +1,8 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ResponsiveHeight, ResponsiveWidth, points, textSize } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points, textSize } from '../sizes'
 
 const { lobby, common } = ColorPalettesProvider
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }

@@ -18,7 +18,8 @@ export function LobbyList() {
   if (!rows) return null
   if (!rows.length) return <TableEmptyText />
   // Another kind of tables begins at its top, and so does a list whose rows have another size.
-  return <TableFlatList key={`${shown.highlightId} ${StaticKey.GAME_DIMENSION.width}`} rows={rows} {...shown} />
+  const kind = `${shown.highlightId} ${shown.tabId} ${StaticKey.GAME_DIMENSION.width}`
+  return <TableFlatList key={kind} rows={rows} {...shown} onTouch={list.touched} />
 }
 
 const TableEmptyText = ({ text = StaticKey.LOCALE_DATA.LOBBY_TXT.empty_table_text }) => (

@@ -1,18 +1,22 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { enterLobby } from '#poker/services/lobby/testing/lobby'
+import { createLobbyTable } from '#poker/services/lobby/rows'
+import type { LobbySession } from '#poker/services/lobby/session'
+import { enterLobby, tableEntry } from '#poker/services/lobby/testing/lobby'
 import { LobbyListController } from './LobbyListController'
 import { pendingEntries } from './pendingEntries'
 
 const rowsOf = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyTableRow)
 const shown = () => list.view.current.rows?.map(({ roomId }) => roomId)
 
+let lobby: LobbySession
 let list: LobbyListController
 let stop: () => void
 beforeEach(() => {
   jest.useFakeTimers()
   enterLobby()
-  list = new LobbyListController()
+  lobby = { shownRows: [] as LobbyTableRow[] } as LobbySession
+  list = new LobbyListController(() => lobby)
   stop = list.start()
   list.onTableList({ tableList: rowsOf(1, 2), isRefreshTable: true })
   jest.advanceTimersByTime(1000)
@@ -34,6 +38,31 @@ test('a burst of refreshes is drawn at its beginning and, with the latest rows, 
   list.onTableList({ tableList: rowsOf(6), isRefreshTable: true })
   expect(shown()).toEqual([6]) // what the player has asked for does not wait
   unwatch()
+})
+
+test('a list that is left alone puts full tables first; under a finger no row moves', () => {
+  const seats = (id: number, currentPlayerCount: number) => createLobbyTable(tableEntry({ id, currentPlayerCount }))
+  const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
+  Object.assign(StaticKey, { LOBBY_MAIN_CATEGORY: cash, LOBBY_TABLE_MODAL_DATA: [seats(1, 0), seats(2, 6)] })
+  lobby.shownCategory = cash
+  lobby.shownRows = StaticKey.LOBBY_TABLE_MODAL_DATA
+  StaticKey.GLOBAL_EMITTER.on('lobbyTableListingUpdate', list.onTableList)
+  list.onTableList({ tableList: lobby.shownRows, isRefreshTable: true })
+
+  list.touched(true)
+  list.touched() // it scrolls
+  jest.advanceTimersByTime(10_000)
+  expect(shown()).toEqual([1, 2])
+  list.touched(false)
+  jest.advanceTimersByTime(2900)
+  expect(shown()).toEqual([1, 2])
+  jest.advanceTimersByTime(200)
+  expect(shown()).toEqual([2, 1])
+
+  StaticKey.LOBBY_TABLE_MODAL_DATA[0]!.currentPlayerCount = 9
+  jest.advanceTimersByTime(3100)
+  expect(shown()).toEqual([1, 2])
+  StaticKey.GLOBAL_EMITTER.off('lobbyTableListingUpdate', list.onTableList)
 })
 
 test('a link to a tournament waits for its row, opens it once and lets the others wait', () => {

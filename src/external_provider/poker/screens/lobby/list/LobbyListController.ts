@@ -1,5 +1,7 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { LobbySession } from '#poker/services/lobby/session'
+import { sortAnew } from '#poker/services/lobby/tableList'
 import { tell } from '#poker/services/tell'
 import { ViewState } from '#shared/ViewState'
 import { lobbyClient } from '../lobbyClient'
@@ -11,16 +13,23 @@ export type ListView = {
   /** The main category that the rows belong to: it decides what they look like and what a tap does. */
   highlightId: number
   allTabSelected: boolean
+  tabId: number
 }
 
 /** Seats change many times a second in a full lobby; nobody reads faster than this. */
 const BETWEEN_REFRESHES_MS = 150
+/** So long after the last touch nobody is about to tap a row that moves. */
+const LEFT_ALONE_MS = 3000
 
 export class LobbyListController {
-  readonly view = new ViewState<ListView>({ highlightId: 0, allTabSelected: false })
+  readonly view = new ViewState<ListView>({ highlightId: 0, allTabSelected: false, tabId: 0 })
   private check: ReturnType<typeof setTimeout> | undefined
   private resting: ReturnType<typeof setTimeout> | undefined
   private next: ListView | undefined
+  private isHeld = false
+  private order: ReturnType<typeof setTimeout> | undefined
+
+  constructor(private client: () => LobbySession | undefined = lobbyClient) {}
 
   /** Back from a table, the rows are still there. */
   start = () => {
@@ -29,10 +38,25 @@ export class LobbyListController {
       lobbyClient()?.updateCategoryHighlightData(main, false)
       tell('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
     }
+    this.touched()
     return () => {
+      clearTimeout(this.order)
       clearTimeout(this.check)
       clearTimeout(this.resting)
     }
+  }
+
+  /** Rows keep their places under a finger, and for a while after it. */
+  touched = (isHeld = this.isHeld) => {
+    this.isHeld = isHeld
+    clearTimeout(this.order)
+    if (!isHeld) this.order = setTimeout(this.putInOrder, LEFT_ALONE_MS)
+  }
+
+  private putInOrder = () => {
+    const lobby = this.client()
+    if (lobby) sortAnew(lobby)
+    this.touched()
   }
 
   private showNext() {
@@ -51,6 +75,7 @@ export class LobbyListController {
       rows: tableList,
       highlightId: main?.id ?? 0,
       allTabSelected: !!main?.middleCategories?.[0]?.highlight,
+      tabId: StaticKey.LOBBY_MIDDLE_CATEGORY?.id ?? 0,
     }
     // What the player has asked for does not wait.
     if (isRefreshTable || !this.resting) this.showNext()

@@ -2,9 +2,8 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ResponsiveHeight, ResponsiveWidth, points, textSize } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points, textSize } from '../sizes'
 
 const { lobby, common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, balance_text, highlight_text } = common.text_colors

@@ -5,20 +5,24 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import { useOpenTables } from '../activeTables/useOpenTables'
 import { stripHeight } from '../activeTables/stripHeight'
-import { points } from '../sizes'
+import { points } from '#poker/core/responsive'
 import { LobbyTableRow } from './LobbyTableRow'
 import type { ListView } from './LobbyListController'
 import { firstRow, headerOf, rowTops, windowSize } from './rowWindow'
 import { tableTexts } from './tableTexts'
 import { tournamentTexts } from './tournamentTexts'
 
-type TableFlatListProps = ListView & { rows: Row[] }
+type TableFlatListProps = ListView & {
+  rows: Row[]
+  /** A finger comes or goes; without a word of it, the list or a pointer over it has moved. */
+  onTouch: (isHeld?: boolean) => void
+}
 
 const openTable = (row: Row) => void openTableData(row)
 const openTournament = (row: Row) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Draws the rows on screen and a few more; a row that leaves at one end comes back with other texts at the other. */
-export function TableFlatList({ rows, highlightId, allTabSelected }: TableFlatListProps) {
+export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: TableFlatListProps) {
   const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
   const [first, setFirst] = useState(0)
   const hasOpenTables = useOpenTables()
@@ -34,7 +38,14 @@ export function TableFlatList({ rows, highlightId, allTabSelected }: TableFlatLi
       bounces={false}
       scrollEventThrottle={16}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      onScroll={({ nativeEvent }) => setFirst(firstRow(tops, nativeEvent.contentOffset.y, height))}
+      onScroll={({ nativeEvent }) => {
+        onTouch()
+        setFirst(firstRow(tops, nativeEvent.contentOffset.y, height))
+      }}
+      onTouchStart={() => onTouch(true)}
+      onTouchEnd={() => onTouch(false)}
+      onTouchCancel={() => onTouch(false)}
+      onPointerMove={({ nativeEvent }) => nativeEvent.pointerType === 'mouse' && onTouch()}
     >
       <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + points(16) : 0) }}>
         {rows.slice(begin, begin + size).map((row, n) => (

@@ -1,8 +1,7 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveWidth } from '#poker/core/responsive'
+import { ResponsiveWidth, points, textSize } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points, textSize } from '../sizes'
 
 const { secondary_text } = ColorPalettesProvider.common.text_colors
 

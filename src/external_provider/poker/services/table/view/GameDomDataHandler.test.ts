@@ -228,10 +228,12 @@ test('a lost connection is shown at the seat until the player is back', () => {
   const { board, told, heard } = table()
   board.stateChange = { status: 2 }
   told('StateChangeResponse', { tableIndex: '2' })
-  expect(heard).toEqual([['playerPatchInfo_3', PlayerPatchStatus.DISCONNECTION, true, false]])
+  expect(heard[0]).toEqual(['playerPatchInfo_3', PlayerPatchStatus.DISCONNECTION, true, false])
+  // The avatar wears the sign of it.
+  expect(heard.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', board.players[3]])
   board.stateChange = { status: 0 }
   told('StateChangeResponse', { tableIndex: 2 })
-  expect(heard).toEqual([['playerPatchInfo_3', PlayerPatchStatus.RESET, false, true]])
+  expect(heard[0]).toEqual(['playerPatchInfo_3', PlayerPatchStatus.RESET, false, true])
 })
 
 test('a dispatcher belongs to its board id until it is let go', () => {

@@ -194,6 +194,7 @@ export const viewUpdates: Record<string, ViewUpdate | undefined> = {
     inFront(view, board, subject) {
       const isLost = board.stateChange.status === PlayerPatchStatus.DISCONNECTION
       tellPatch(view, placeOf(board, subject), isLost ? PlayerPatchStatus.DISCONNECTION : PlayerPatchStatus.RESET)
+      tellSubjectDetails(view, board, subject)
     },
   },
 

@@ -1,0 +1,12 @@
+import { openTable } from '../tables/testTable'
+import { chipsOf } from './Tournament'
+
+test('whoever is all in still has what he has put into the pot', async () => {
+  const opened = await openTable({ bots: 1, minBuyIn: 100, maxBuyIn: 100, hands: [{ actions: { 0: ['allin'] } }] })
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  const [bot] = opened.table.players
+  await guest.next('UserButtonActionResponse', ({ tableIndex }) => tableIndex === bot!.seat)
+  expect([bot!.stack, chipsOf(opened.table, bot!)]).toEqual([0, 10_000])
+  await opened.close()
+})

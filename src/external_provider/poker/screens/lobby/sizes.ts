@@ -1,1 +1,0 @@
-export { points, textSize } from '#poker/core/responsive'
