@@ -17,7 +17,7 @@ export function potText({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {
 }
 
 export const blindsText = ({ smallBlind, bigBlind }: ActiveTableModel) =>
-  formatKLCValueWithSlash(`${smallBlind}/${bigBlind}`)
+  formatKLCValueWithSlash(`${num(smallBlind)}/${num(bigBlind)}`)
 
 /** Seconds left of the own turn. */
 export const badgeText = ({ timerActive, currentPlayerTimer }: ActiveTableModel) =>
