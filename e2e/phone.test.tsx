@@ -41,6 +41,8 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
   expect(app.shiftOf('Heron Blinds')).toBe(0)
   await app.press(/^Open table Osprey/)
   expect(app.shiftOf('Osprey Blinds')).toBe(0)
+  await app.swipe(-200)
+  expect(app.shiftOf('Heron Blinds')).toBe(0)
 
   await app.press(/^Menu/)
   await app.press(/^Back to lobby/)
