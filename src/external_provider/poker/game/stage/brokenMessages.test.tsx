@@ -43,5 +43,5 @@ test('no message leaves an empty screen, and none shows what only a programmer c
       if (isStrange) faults.push(`${String(good.action)}, ${what}: ${shown}`)
     }
   expect(faults).toEqual([])
-  table.disconnectSocket('7')
+  act(() => table.disconnectSocket('7'))
 })

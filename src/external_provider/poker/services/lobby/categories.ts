@@ -1,5 +1,8 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
+import { valuesOf } from '#poker/core/maps'
+import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 
 /** The menu: main categories, the tabs of each ("MIDDLE") and its chips ("SUB"). */
@@ -7,25 +10,29 @@ import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 const byPosition = (one: LobbyCategory, other: LobbyCategory) => one.position - other.position
 
 const categoryOf = (entry: MenuTab, type: LobbyCategory['type'], index: number): LobbyCategory => ({
-  id: entry.id,
-  dataKey: entry.filterType,
+  id: num(entry.id),
+  dataKey: num(entry.filterType),
   index,
-  title: entry.title,
+  title: text(entry.title),
   type,
-  imageUrl: entry.imageUrl,
-  position: entry.position,
+  imageUrl: text(entry.imageUrl),
+  position: num(entry.position),
   // A chip is only ever chosen by the player.
-  highlight: type !== 'SUB' && entry.active,
+  highlight: type !== 'SUB' && !!entry.active,
   shimmer: false,
 })
 
 /** The server calls the tabs `subCategories` and the chips `subTabCategories`. */
-export const categoriesOf = (menuList: MenuEntry[]): LobbyCategory[] =>
-  menuList
+export const categoriesOf = (menuList: MenuEntry[] | null | undefined): LobbyCategory[] =>
+  valuesOf(menuList)
     .map((entry) => ({
-      ...categoryOf(entry, 'MAIN', entry.position),
-      middleCategories: (entry.subCategories ?? []).map((tab, n) => categoryOf(tab, 'MIDDLE', n)).sort(byPosition),
-      subCategories: (entry.subTabCategories ?? []).map((chip, n) => categoryOf(chip, 'SUB', n)).sort(byPosition),
+      ...categoryOf(entry, 'MAIN', num(entry.position)),
+      middleCategories: valuesOf(entry.subCategories)
+        .map((tab, n) => categoryOf(tab, 'MIDDLE', n))
+        .sort(byPosition),
+      subCategories: valuesOf(entry.subTabCategories)
+        .map((chip, n) => categoryOf(chip, 'SUB', n))
+        .sort(byPosition),
     }))
     .sort(byPosition)
 

@@ -22,8 +22,8 @@ function tableCells(entry: ServerEntry): InfoCell[] {
   const isPlainView = !StaticKey.PROFILE_INFO_DATA?.quickLobbyView
   const players = num(isPlainView ? entry.currentPlayerCount : entry.playersCount)
   return [
-    { icon: blindIcon, title: blind_text, value: `${entry.smallBlind}/${entry.bigBlind}` },
-    { icon: buyinIcon, title: buyin_txt, value: `${entry.minBuyIn}/${entry.maxBuyIn}` },
+    { icon: blindIcon, title: blind_text, value: `${num(entry.smallBlind)}/${num(entry.bigBlind)}` },
+    { icon: buyinIcon, title: buyin_txt, value: `${num(entry.minBuyIn)}/${num(entry.maxBuyIn)}` },
     { icon: playersIcon, title: players_text, value: `${players} playing` },
   ]
 }
@@ -43,10 +43,14 @@ function tournamentCells(entry: ServerEntry): InfoCell[] {
     {
       icon: prizeIconTour,
       title: prize_txt,
-      value: winsTicket ? 'Ticket' : (formatKLCValue(entry.tournamentWinAmount) ?? undefined),
+      value: winsTicket ? 'Ticket' : formatKLCValue(num(entry.tournamentWinAmount)),
     },
     { icon: winnerIconTour, title: winners_text, value: placesPaid(entry) },
-    { icon: playersIconTour, title: buyin_txt, value: `${entry.tournamentPlayerCount}/${entry.tournamentMaxPlayers}` },
+    {
+      icon: playersIconTour,
+      title: buyin_txt,
+      value: `${num(entry.tournamentPlayerCount)}/${num(entry.tournamentMaxPlayers)}`,
+    },
   ]
 }
 

@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { valuesOf } from '#poker/core/maps'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -90,7 +91,7 @@ export function sendUserPlayedTableRequest(lobby: LobbySession) {
 
 /** The player still has seats: he goes on at his tables, the last one in front. */
 export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
-  const tables = Object.values(tableDetails ?? {}).map(playedCashTable)
+  const tables = valuesOf(tableDetails).map(playedCashTable)
   if (StaticKey.IS_DESKTOP_BROWSER) return tables.forEach(openTableWindow)
   const before = StaticKey.ACTIVE_TABLES_DATA.length
   for (const table of tables) {
@@ -103,7 +104,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
 }
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
-  for (const table of (tableDetails ?? []).slice(0, mostTables()).map(playedTournamentTable)) {
+  for (const table of valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable)) {
     const result = mayOpen(table)
     if (result === TableOpenResult.LIMIT_REACHED) tellFull()
     if (result !== TableOpenResult.NEW) continue

@@ -1,6 +1,8 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
+import { num } from '#poker/core/num'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { PlayerInfo } from '#poker/services/protocol/lobbyMessages'
 import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
@@ -13,7 +15,7 @@ import { categoriesOf, updateCategoryHighlightData } from './categories'
  */
 export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | undefined {
   log('createLobbyProfileModelData=>', answer)
-  const categories = categoriesOf(answer.menuList ?? [])
+  const categories = categoriesOf(answer.menuList)
   const active = categories.find(({ highlight }) => highlight) ?? categories[0]
   if (!active) return undefined
 
@@ -23,17 +25,17 @@ export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | u
     ? themeEngineObjectOf({ ...theme, avatarNumber }, answer.customBet, answer.customBetOptions)
     : { ...defaultThemeEngineObject(), avatarImage: avatar }
   const profile: ProfileInfo = {
-    username: answer.displayUserName,
+    username: text(answer.displayUserName),
     userId: answer.userId,
     avatar,
-    realBalance: answer.realBalance,
-    promoBalance: answer.realPromoBalance,
-    practiceBalance: answer.playMoneyBalance,
+    realBalance: num(answer.realBalance),
+    promoBalance: num(answer.realPromoBalance),
+    practiceBalance: num(answer.playMoneyBalance),
     userPlayedTables: answer.userPlayedTables,
     errorText: answer.errorMessage,
     errorCode: answer.errorCode,
     categories,
-    quickLobbyView: answer.quickLobbyView,
+    quickLobbyView: num(answer.quickLobbyView),
     cashGameGroupingId: answer.cashGameGroupingId,
     tournamentGroupingId: answer.tournamentGroupingId,
   }

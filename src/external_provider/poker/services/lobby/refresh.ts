@@ -1,4 +1,5 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import { valuesOf } from '#poker/core/maps'
 import { StaticKey } from '#poker/core/StaticKey'
 import {
   GROUP_CHANGES,
@@ -11,6 +12,7 @@ import {
 } from '#poker/services/protocol/lobbyMessages'
 import { ownUserId } from '#poker/services/table/self'
 import { updateCashGameStatus } from './joinState'
+import { readEntry } from './readEntry'
 import { createLobbyTable, noteChange, rebuildRow, seatedAt } from './rows'
 
 /** Live changes of the rows. Rows keep their record; added and removed ones make a new list. */
@@ -23,7 +25,7 @@ const rowOf = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) =>
 /** Tells whether a filter may judge a row otherwise than before: of the seats they only ask whether all are empty. */
 export function updateCurrentPlayerCount(counts: TableCount[]) {
   let isJudgedAnew = false
-  for (const count of counts) {
+  for (const count of valuesOf(counts)) {
     const row = rowOf(count.id)
     if (!row) continue
     const { emptyTable } = row
@@ -34,15 +36,16 @@ export function updateCurrentPlayerCount(counts: TableCount[]) {
 }
 
 function countPlayers(row: LobbyTableRow, count: TableCount) {
-  const { currentPlayerCount, maxPlayers, waitingListUsers, playerRefresh } = count
+  const { playerRefresh } = count
+  const { currentPlayerCount = 0, maxPlayers = 0, waitingListUsers = [] } = readEntry(count)
   const name = StaticKey.PROFILE_INFO_DATA?.username
   // Seated players come by name, and an anonymous table names nobody.
   const isSeated = !row.anonymousTable && !!name && !!playerRefresh && Object.hasOwn(playerRefresh, name)
   row.currentPlayerCount = currentPlayerCount
-  row.cashGameStatus = updateCashGameStatus(count, isSeated)
+  row.cashGameStatus = updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingListUsers }, isSeated)
   row.emptyTable = currentPlayerCount === 0 ? '0' : '1'
   row.fullTable = currentPlayerCount === maxPlayers ? '0' : '2'
-  row.waitingListUsersLength = waitingListUsers?.length ?? 0
+  row.waitingListUsersLength = waitingListUsers.length
   const players = row.lobbyTableConfig[2]
   if (players) players.value = `${currentPlayerCount}/${maxPlayers}`
 
@@ -55,7 +58,7 @@ function countPlayers(row: LobbyTableRow, count: TableCount) {
 /** The same for tournaments, of which filters know the state. Without a new start time they keep the one they have. */
 export function updateTournamentCurrentPlayerCount(counts: TournamentCount[]) {
   let isJudgedAnew = false
-  for (const { id, tournamentPlayerCount, tournamentStatus, tournamentStartTime } of counts) {
+  for (const { id, tournamentPlayerCount, tournamentStatus, tournamentStartTime } of valuesOf(counts)) {
     const row = rowOf(id)
     if (!row) continue
     const start = tournamentStartTime ? { tournamentStartTime } : {}
@@ -70,7 +73,7 @@ const isShownLobby = ({ lobbyId }: ServerEntry) => lobbyId === StaticKey.LOBBY_M
 
 export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, key: DetailsKey) {
   const rows = [...StaticKey.LOBBY_TABLE_MODAL_DATA]
-  for (const entry of Object.values(details[key] ?? {}).flat()) {
+  for (const entry of valuesOf(valuesOf(details[key]).flat())) {
     const isListed = rows.some(({ roomId }) => roomId === entry.id)
     if (!isListed && isShownLobby(entry)) rows.push(createLobbyTable(entry))
   }
@@ -78,12 +81,12 @@ export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, k
 }
 
 export function removeLobbyTableModalConfig(details: RefreshDetails<number>, key: DetailsKey) {
-  const gone = new Set(Object.values(details[key] ?? {}).flat())
+  const gone = new Set(valuesOf(valuesOf(details[key]).flat()))
   StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !gone.has(roomId))
 }
 
 const changed = (push: TableRefresh, names: readonly GroupChange[]) =>
-  names.flatMap((name) => Object.values(push[name] ?? {}).flat()).filter(({ groupId }) => groupId !== undefined)
+  names.flatMap((name) => valuesOf(valuesOf(push[name]).flat())).filter(({ groupId }) => groupId !== undefined)
 
 export const hasGroupChanges = (push: TableRefresh) => changed(push, Object.values(GROUP_CHANGES).flat()).length > 0
 

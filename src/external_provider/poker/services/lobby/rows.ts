@@ -1,11 +1,13 @@
 import { sum } from '#poker/core/amounts'
 import { updateTourGameFeature } from '#poker/core/LobbyFilter'
 import type { LobbyCategory, LobbyTableRow } from '#poker/core/lobbyModel'
+import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ServerEntry, TableList, TournamentGroups } from '#poker/services/protocol/lobbyMessages'
 import { createLobbyTableConfig } from './infoCells'
 import { isListed, updateCashGameStatus, updateTournamentFilterType, updateTournamentStatus } from './joinState'
+import { readEntry } from './readEntry'
 
 /** What the server last told of a row; a refresh brings only what has changed. */
 const entries = new WeakMap<LobbyTableRow, ServerEntry>()
@@ -18,7 +20,8 @@ const bandOf = (amount: number, [low, middle, high]: [number, number, number]) =
 }
 
 /** A row of the lobby's list. */
-export function createLobbyTable(entry: ServerEntry): LobbyTableRow {
+export function createLobbyTable(sent: ServerEntry): LobbyTableRow {
+  const entry = readEntry(sent)
   const { lobbyId = 0, tournamentStatus, registrationStatus, currentPlayerCount, maxPlayers, buyIn, entryFee } = entry
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const price = sum(buyIn, entryFee)
@@ -106,7 +109,7 @@ export const rebuildRow = (row: LobbyTableRow, change: ServerEntry) => {
 
 /** The rows of a main category from its list; they replace those of the category before. */
 export function createLobbyTablesModelData(list: TableList, { dataKey }: LobbyCategory): LobbyTableRow[] {
-  const listed: ServerEntry[] = formatTableDatas(list, dataKey)?.[dataKey] ?? []
+  const listed = valuesOf(formatTableDatas(list, dataKey)?.[dataKey])
   StaticKey.LOBBY_TABLE_MODAL_DATA = listed.map(createLobbyTable)
   return StaticKey.LOBBY_TABLE_MODAL_DATA
 }
@@ -126,7 +129,8 @@ function formatTableDatas(list: TableList, dataKey: number): Record<string, Serv
 const SAME_GROUP = 9
 
 /** The groups of tournaments in display order, each entry with its group and the first with the group's header. */
-export function aggregateFun(groups: TournamentGroups = {}): ServerEntry[] {
+export function aggregateFun(sent: TournamentGroups | null | undefined): ServerEntry[] {
+  const groups = sent ?? {}
   const order = StaticKey.GROUPING_ORDER
   const place = (groupId: number) => (order.includes(groupId) ? order.indexOf(groupId) : order.length)
   return Object.keys(groups)
@@ -135,7 +139,7 @@ export function aggregateFun(groups: TournamentGroups = {}): ServerEntry[] {
     .flatMap((groupId) => {
       const group = groups[groupId]
       if (!Array.isArray(group)) return []
-      return group
+      return valuesOf(group)
         .sort(
           (one, other) =>
             num(other.topOfLobbyDisplay) - num(one.topOfLobbyDisplay) ||

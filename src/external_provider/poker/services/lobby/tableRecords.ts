@@ -1,5 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type {
   GroupTableDetails,
   OwnCards,
@@ -9,6 +11,7 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
+import { cardsOf } from '#poker/services/table/players'
 
 /** Records of tables that the server opens or tells of. */
 
@@ -22,13 +25,13 @@ const recordOf = (details: Details, roomId: number, boardId: string) =>
     isRitTable: false,
     roomId,
     boardId,
-    lobbyId: details.lobbyId,
-    gameId: details.gameId,
-    maxPlayers: details.maxPlayers,
-    tournamentName: details.tournamentName,
-    smallBlind: details.smallBlind,
-    bigBlind: details.bigBlind,
-    serverURL: details.serverURL,
+    lobbyId: num(details.lobbyId),
+    gameId: num(details.gameId),
+    maxPlayers: num(details.maxPlayers),
+    tournamentName: text(details.tournamentName),
+    smallBlind: num(details.smallBlind),
+    bigBlind: num(details.bigBlind),
+    serverURL: text(details.serverURL),
   })
 
 /** The table that the server has picked out of a group. */
@@ -37,7 +40,7 @@ export const groupTable = (
   row: Pick<ActiveTableModel, 'groupId' | 'coinType'> = {},
 ): ActiveTableModel => ({
   ...recordOf(details, details.id, `${details.id}`),
-  potAmount: details.potAmount ?? 0,
+  potAmount: num(details.potAmount),
   isRitTable: !!details.runItTwiceTable,
   ...row,
 })
@@ -73,7 +76,7 @@ const openTable = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer,
 
 export function playerTableCardsResponse(push: OwnCards) {
   const table = openTable(push)
-  if (table) table.cards = push.playerCards ? push.playerCards.split(',') : []
+  if (table) table.cards = cardsOf(push.playerCards)
 }
 
 export function playerTimerResponse(push: OwnTimer) {

@@ -1,9 +1,11 @@
 import { sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
+import { valuesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
 import { clockText } from '#poker/services/table/rowTexts'
+import { readEntry } from './readEntry'
 
 const TIMER = 3
 const Status = { REGISTERING: 1, STARTED: 3, COMPLETED: 5, CANCELLED: 6, LATE_REGISTRATION: 8, REGISTERED: 9 } as const
@@ -13,9 +15,10 @@ const OVER: number[] = [Status.STARTED, Status.COMPLETED, Status.CANCELLED, Stat
 export type TicketTableRow = ReturnType<typeof createTournamentTicketTable>
 
 export const createTicketTablesModelData = (tickets: TicketEntry[] | null | undefined) =>
-  (tickets ?? []).map(createTournamentTicketTable)
+  valuesOf(tickets).map(createTournamentTicketTable)
 
-export function createTournamentTicketTable(entry: Partial<TicketEntry>) {
+export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
+  const entry: Partial<TicketEntry> = readEntry(sent)
   const { lobbyId, tournamentStatus, registrationStatus, lateRegistrationEndTime, tournamentWinAmount } = entry
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const tourStatus = updateTourTicketStatus(registrationStatus, tournamentStatus)
