@@ -5,7 +5,7 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
-import { type LoginAnswer, type LoginInfo, normalizeLoginResponse } from './loginState'
+import { type LoginInfo, loginOf, normalizeLoginResponse } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
 
@@ -27,10 +27,11 @@ export async function autoLogin(): Promise<FirstScreen> {
     paramsData: buildAutoLoginParams(stored),
     baseURL: getClientBaseUrl(),
   })
-  if (!success?.success || !success.data) {
+  const login = success && loginOf(success)
+  if (!login) {
     log('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
     return SCREEN_NAMES.AUTHENTICATION
   }
-  normalizeLoginResponse(success.data as LoginAnswer)
+  normalizeLoginResponse(login)
   return SCREEN_NAMES.LAUNCHER
 }

@@ -4,6 +4,7 @@ import { changeScreen } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
+import type { AgentReply } from '../services/agentApi'
 import { beginSession } from './sameSession'
 
 /** `data` of a sign-in that was accepted. One token alone serves as both. */
@@ -20,6 +21,17 @@ export type LoginAnswer = {
   securityEnable?: boolean
   /** False while the password is still the one that the player was given. */
   passwordUpdate?: boolean
+}
+
+const tokenIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
+
+/** The account that an answer opens; nothing when it brings no token to go on with. */
+export function loginOf({ success, data }: AgentReply): LoginAnswer | undefined {
+  if (success !== true || typeof data !== 'object' || data === null) return undefined
+  const answer = data as LoginAnswer
+  const token = tokenIn(answer.token)
+  const authToken = tokenIn(answer.authToken)
+  return token || authToken ? { ...answer, token, authToken } : undefined
 }
 
 /** The login as it outlives the app; without `Session` only the name is left. */

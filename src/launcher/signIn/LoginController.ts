@@ -3,7 +3,7 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import type { AgentReply } from '../services/agentApi'
 import { buildLoginParams } from '../services/agentRequests'
 import { validateLoginForm } from '../services/validators'
-import { type LoginAnswer, lastUserName, navigateAfterAgentLogin, normalizeLoginResponse } from '../session/loginState'
+import { lastUserName, loginOf, navigateAfterAgentLogin, normalizeLoginResponse } from '../session/loginState'
 import { SignInController } from './SignInController'
 
 /** User name and password. */
@@ -14,13 +14,13 @@ export class LoginController extends SignInController {
     const fault = validateLoginForm(userName, password)
     if (fault) return this.refuse(fault)
     const reply = await this.ask('loginAction', buildLoginParams(userName, password), {})
-    if (!reply) return
+    const login = reply && loginOf(reply)
+    if (!login) return
     // The password alone does not open the account: a restart before the security code leads back here.
     await DataStorage.getInstance().setData(LauncherStorageKeys.SIGN_IN_PENDING, true)
-    const data = reply.data as LoginAnswer
-    normalizeLoginResponse(data, userName)
-    navigateAfterAgentLogin(data, this.ports.showPage)
+    normalizeLoginResponse(login, userName)
+    navigateAfterAgentLogin(login, this.ports.showPage)
   }
 
-  protected override isAccepted = ({ success, data }: AgentReply) => success === true && !!data
+  protected override isAccepted = (reply: AgentReply) => !!loginOf(reply)
 }

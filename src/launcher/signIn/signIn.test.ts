@@ -56,10 +56,16 @@ describe('user name and password', () => {
     jest.useRealTimers()
   })
 
-  test('an answer without an account is a refusal', async () => {
-    operator.answers.set('loginAction', { body: { success: true } })
+  test.each([
+    ['nothing', undefined],
+    ['a text', 'welcome'],
+    ['a token that is a record', { token: {}, authToken: 7 }],
+    ['an empty token', { token: '' }],
+  ])('an answer with %s opens no account', async (_what, data) => {
+    operator.answers.set('loginAction', { body: { success: true, data } })
     await new LoginController(ports).submit('marlow', PASSWORD)
     expect(met).toEqual(['Something Went Wrong Please Try Again'])
+    expect(kept.get('SignInPending')).toBeUndefined()
   })
 
   test('an accepted password waits for the security code, a restart included', async () => {
