@@ -1,3 +1,4 @@
+import { settings } from '#shared/settings'
 import { environment } from './environment'
 import { resolveAvatarUrl } from './resolveAvatarUrl'
 
@@ -16,6 +17,23 @@ test.each([
 ])('the avatar %j has its picture on the avatar server', (avatar, file) =>
   expect(resolveAvatarUrl(avatar)).toBe(`https://avatars.example/${file}`),
 )
+
+test('a release fetches pictures from the operator alone', () => {
+  const usual = { ...settings }
+  Object.assign(settings, { allowPlainAddresses: false, gameHostEndings: ['.brenvale.example'] })
+  const own = 'https://pictures.brenvale.example:8443/me.jpg'
+  expect(resolveAvatarUrl(own)).toBe(own)
+  for (const foreign of [
+    address,
+    'http://pictures.brenvale.example/me.jpg',
+    'https://me@elsewhere.example/.brenvale.example',
+    'https://pictures.brenvale.example@elsewhere.example/',
+    'https://elsewhere.example\\.brenvale.example/',
+    'HTTPS:elsewhere.example',
+  ])
+    expect(resolveAvatarUrl(foreign)).toBe('https://avatars.example/1.png')
+  Object.assign(settings, usual)
+})
 
 test('an address or a file name stands for itself, and a missing avatar takes the fallback', () => {
   expect(resolveAvatarUrl({ avatarNumber: null, avatarImage: address })).toBe(address)

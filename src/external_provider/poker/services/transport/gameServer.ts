@@ -1,3 +1,4 @@
+import { isKnownHost } from '#shared/knownHost'
 import { settings } from '#shared/settings'
 
 /** Where a session id may go. Servers are named by a game address or by a row of the lobby, so by somebody else. */
@@ -5,11 +6,7 @@ import { settings } from '#shared/settings'
 const HOST = /^[a-z0-9](?:[a-z0-9.-]*[a-z0-9])?(?::\d{1,5})?$/i
 const KNOWN_OPTION = /^(transports|multiplex|path|timeout|reconnection\w*)$/
 
-function isAllowedHost(server: string) {
-  const endings = settings.gameHostEndings
-  const host = server.replace(/:\d+$/, '').toLowerCase()
-  return HOST.test(server) && (!endings.length || endings.some((ending) => host.endsWith(ending)))
-}
+const isAllowedHost = (server: string) => HOST.test(server) && isKnownHost(server.replace(/:\d+$/, ''))
 
 /** The address to connect to; nothing for a server that must not get a session id. Plain ws is for development only. */
 export function gameServerUrl(scheme: string, server: string) {
