@@ -10,6 +10,8 @@ jest.setTimeout(3 * PATIENCE)
 export class PlayerApp {
   /** Connections to the lobby and the tables. */
   private sockets = new Set<WebSocket>()
+  /** What the page's own policy did not let it do. */
+  readonly forbidden: string[] = []
   constructor(
     readonly page: Page,
     private server: RunningServer,
@@ -18,6 +20,9 @@ export class PlayerApp {
     page.on('websocket', (socket) => {
       this.sockets.add(socket)
       socket.on('close', () => this.sockets.delete(socket))
+    })
+    page.on('console', (line) => {
+      if (line.text().includes('Content Security Policy')) this.forbidden.push(line.text())
     })
   }
 
@@ -99,7 +104,9 @@ export async function startVisits(options: ServerOptions = {}) {
       try {
         const page = await context.newPage()
         if (ownClock) await page.clock.install()
-        await act(new PlayerApp(page, server))
+        const app = new PlayerApp(page, server)
+        await act(app)
+        if (app.forbidden.length) throw new Error(app.forbidden.join('\n'))
       } finally {
         await context.close()
       }

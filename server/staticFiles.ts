@@ -18,6 +18,17 @@ const TYPES: Record<string, string> = {
   '.mp3': 'audio/mpeg',
 }
 
+/** The token of the next start lies in the page's storage: nothing but our own code may run beside it. */
+const PAGE_POLICY = [
+  "default-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' data: blob:",
+  "media-src 'self' data: blob:",
+  "connect-src 'self' ws: wss:",
+  "object-src 'none'",
+  "base-uri 'none'",
+].join('; ')
+
 /** Pictures and sounds are packed already. */
 const PACKABLE = ['.html', '.js', '.json', '.css', '.ttf']
 const brotli = promisify(brotliCompress)
@@ -69,6 +80,7 @@ export async function serveFile(webRoot: string, request: IncomingMessage, respo
     ...(packing && { 'Content-Encoding': packing }),
     Vary: 'Accept-Encoding',
     'X-Content-Type-Options': 'nosniff',
+    ...(extname(file) === '.html' && { 'Content-Security-Policy': PAGE_POLICY }),
   })
   response.end(request.method === 'HEAD' ? undefined : body)
 }

@@ -8,6 +8,8 @@ export const WebView = ({ url, style, onLoad, onError }: WebViewProps) => (
       title="Page"
       src={url}
       referrerPolicy="no-referrer"
+      // It may not move the whole window.
+      sandbox="allow-forms allow-scripts allow-same-origin"
       style={{ border: 0, width: '100%', height: '100%' }}
       onLoad={onLoad}
       onError={onError}
