@@ -29,26 +29,43 @@ export function guard(
   })
 }
 
-/** The fastest game asks for less; whoever sends more only keeps the others waiting. */
-const REQUESTS_A_SECOND = 1000
+/** No thumb asks for as much, nor does a game without pauses; whoever sends more only keeps the others waiting. */
+const REQUESTS_A_SECOND = 100
+const WITHOUT_PAUSES = 1000
+/** Messages that wait for somebody who does not read them; each of them costs memory. */
+const MOST_UNREAD = 200
 
 /** Counts what one connection sends; gives true once it is too much for this second. */
-function floodGate() {
+function floodGate(most: number) {
   let second = 0
   let count = 0
   return () => {
     const now = Math.floor(Date.now() / 1000)
     count = now === second ? count + 1 : 1
     second = now
-    return count > REQUESTS_A_SECOND
+    return count > most
   }
 }
 
-/** Answers everything that is asked over a connection; what is no request is answered with nothing. */
-export function serve(socket: Socket, ask: (type: string, fields: object) => Reply) {
-  const isFlood = floodGate()
+/** Counts what has been said to a client since his line last took everything. */
+function unreadBy({ conn }: Socket) {
+  let count = 0
+  conn.on('packetCreate', () => (count += 1))
+  conn.on('drain', () => (count = 0))
+  return () => count
+}
+
+/**
+ * Answers everything that is asked over a connection; what is no request is answered with nothing. `pace` is that of
+ * the game behind the door.
+ */
+export function serve(socket: Socket, ask: (type: string, fields: object) => Reply, pace = 1) {
+  const isFlood = floodGate(pace ? REQUESTS_A_SECOND : WITHOUT_PAUSES)
+  const unread = unreadBy(socket)
   socket.on('request', (message: unknown, acknowledge: unknown) => {
     if (isFlood()) return void socket.disconnect(true)
+    // A polite goodbye would wait until he has read everything before it.
+    if (unread() > MOST_UNREAD) return void socket.request.socket.destroy()
     const reply = typeof acknowledge === 'function' ? (acknowledge as Acknowledge) : () => {}
     const { type, classObj } = (message ?? {}) as { type?: unknown; classObj?: unknown }
     if (typeof type !== 'string' || typeof classObj !== 'object' || classObj === null) return reply(null, '')

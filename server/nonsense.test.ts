@@ -117,3 +117,41 @@ test('whatever players send, nothing breaks and no cent or chip is lost or made'
   expect(around.all().length).toBeGreaterThan(2)
   faults.mockRestore()
 })
+
+test('whoever asks as fast as he may and never reads is shown out, and the others notice nothing', async () => {
+  server = await startServer({ tables: [TABLE], pace: 0, changesPerSecond: 0 })
+  server.accounts.signIn('deaf', { userId: 1, userName: 'Deaf', realBalance: 100, practiceBalance: 0 })
+  const socket = io(`http://127.0.0.1:${server.port}/ws/1`, {
+    transports: ['websocket'],
+    multiplex: false,
+    reconnection: false,
+    query: { cookie: 'authToken=deaf' },
+  })
+  sockets.push(socket)
+  await new Promise<void>((connected) => socket.on('connect', connected))
+  const message = 'x'.repeat(500)
+  for (let note = 0; note < 100; note++)
+    socket.emit('request', {
+      type: 'PlayerNotesRequest',
+      classObj: { userName: `Player ${note}`, color: '1', message },
+    })
+  const [serverSide] = await server.io.of('/ws/1').fetchSockets()
+  // The line stays open, and nobody takes anything off it.
+  const { transport } = socket.io.engine as unknown as { transport: { ws: { _socket: { pause: () => void } } } }
+  transport.ws._socket.pause()
+
+  const isGone = () => !server.io.of('/ws/1').sockets.has(serverSide!.id)
+  const before = process.memoryUsage().rss
+  let slowest = 0
+  for (let round = 0; round < 100 && !isGone(); round++) {
+    for (let asked = 0; asked < 90; asked++)
+      socket.emit('request', { type: 'InitRequest', classObj: { roomId: 1 } }, () => {})
+    const start = Date.now()
+    await fetch(`${server.url}/health`)
+    slowest = Math.max(slowest, Date.now() - start)
+    await new Promise((later) => setTimeout(later, 100))
+  }
+  expect(isGone()).toBe(true)
+  expect(slowest).toBeLessThan(1000)
+  expect(process.memoryUsage().rss - before).toBeLessThan(200_000_000)
+})

@@ -22,7 +22,7 @@ Two hands at a real table. The types stand in \`src/external_provider/poker/serv
 - A client sends the event \`request\` with \`{type, classObj}\` and an acknowledgement. Every request also carries \`sessionId\`, most carry \`gameType\`; the table reads neither. It knows the player by his cookie and his seat by the player.
 - The table acknowledges everything: with \`(null, {classObj})\`, with \`(null, "")\` when there is nothing to say, or with a text as the error.
 - It pushes the event \`response\` with \`{classObj}\`. \`playGroupId\` names the hand a message belongs to.
-- A connection that sends more than a thousand requests in a second is closed.
+- A connection that sends more than a hundred requests in a second is closed, and so is one that does not read its answers.
 - Amounts are numbers with at most two decimals. Cards are \`spade_14\` (the ace) down to \`spade_2\`; others' hands are \`back_card\`.
 `
 

@@ -35,11 +35,12 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
     send: (message) => socket.emit('response', { classObj: { roomId, ...message } }),
     disconnect: () => socket.disconnect(true),
   }
-  serve(socket, (type, fields) => {
+  const answer = (type: string, fields: object) => {
     if (type === 'InitRequest') look(table, viewer)
     const { err, data } = ask(table, account, type, fields)
     return { err, data: data && { roomId, ...data } }
-  })
+  }
+  serve(socket, answer, table.options.pace)
   socket.on('disconnect', () => {
     const current = table.viewers.get(account.userId)
     // A newer connection of his goes on.

@@ -130,7 +130,7 @@ export function throwObject(
 }
 
 /** Each picture of a table brings them all along. */
-const MOST_NOTES = 500
+const MOST_NOTES = 100
 
 /** Keeps a note about another player, for its writer alone. */
 export function takeNote(table: CashTable, account: Account, userName: unknown, color: unknown, message: unknown) {
