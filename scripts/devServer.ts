@@ -1,4 +1,4 @@
 import { startServer } from '../server/index'
 
 /** The game alone; the bundler serves the app from its own port. */
-void startServer({ port: 8080 })
+void startServer({ port: Number(process.env.PORT) })

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { run } from './run'
+import { runQuietly } from './run'
 
 const FOLDER = '.cache/android'
 /** Words of the development settings and of the canned answers. */
@@ -8,7 +8,7 @@ const HOMEMADE = ['localhost:8080', 'MockManagerService']
 
 /** Bundles the Android release with Gradle's settings, and refuses one that could play against a server of ours at home. */
 export async function buildRelease(): Promise<boolean> {
-  const built = await run('expo', ['export', '--platform', 'android', '--output-dir', FOLDER], {
+  const built = await runQuietly('expo', ['export', '--platform', 'android', '--output-dir', FOLDER], {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
     CI: '1',

@@ -1,20 +1,30 @@
 import { spawn } from 'node:child_process'
 
-/** Runs a command of this project to its end; its output is shown. Gives whether it succeeded. */
-export function run(
-  command: string,
-  args: string[] = [],
-  env: Record<string, string | undefined> = {},
-): Promise<boolean> {
-  return new Promise((done) => {
+type Environment = Record<string, string | undefined>
+
+/** Runs a command of this project to its end and gives whether it succeeded. Its output is shown, unless it is caught. */
+function runTo(command: string, args: string[], env: Environment, caught?: Buffer[]) {
+  return new Promise<boolean>((done) => {
+    const output = caught ? 'pipe' : 'inherit'
     const child = spawn('npx', ['--no-install', command, ...args], {
-      stdio: ['ignore', 'inherit', 'inherit'],
+      stdio: ['ignore', output, output],
       env: { ...process.env, ...env },
       shell: process.platform === 'win32',
     })
+    for (const stream of [child.stdout, child.stderr]) stream?.on('data', (part: Buffer) => caught?.push(part))
     child.on('error', () => done(false))
-    child.on('exit', (code) => done(code === 0))
+    child.on('close', (code) => done(code === 0))
   })
+}
+
+export const run = (command: string, args: string[] = [], env: Environment = {}) => runTo(command, args, env)
+
+/** For talkative commands: what they say counts only when they fail. */
+export async function runQuietly(command: string, args: string[], env: Environment = {}) {
+  const said: Buffer[] = []
+  const passed = await runTo(command, args, env, said)
+  if (!passed) process.stderr.write(Buffer.concat(said))
+  return passed
 }
 
 export type Step = { name: string; work: () => Promise<boolean> }

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { run } from './run'
+import { runQuietly } from './run'
 
 const SOURCES = [
   'src',
@@ -45,7 +45,7 @@ export async function buildWeb(): Promise<boolean> {
   const hash = sourceHash()
   if (existsSync(STAMP) && readFileSync(STAMP, 'utf8') === hash) return true
   console.log('Building the browser app...')
-  const built = await run('expo', ['export', '--platform', 'web', '--output-dir', 'dist'], {
+  const built = await runQuietly('expo', ['export', '--platform', 'web', '--output-dir', 'dist'], {
     EXPO_OFFLINE: '1',
     EXPO_NO_TELEMETRY: '1',
     CI: '1',

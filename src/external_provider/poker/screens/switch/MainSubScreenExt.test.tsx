@@ -8,7 +8,10 @@ test('from a tournament that cannot be drawn a way leads back to the lobby', asy
   for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation()
   const onScreenChange = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', onScreenChange)
-  const broken = new Proxy({}, { get: () => new Error('no such tournament') })
+  const unreadable = () => {
+    throw new Error('no such tournament')
+  }
+  const broken = new Proxy({}, { get: unreadable })
   render(
     <MainSubScreenExt
       screenName="tournamentDetails"
