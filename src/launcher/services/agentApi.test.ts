@@ -39,6 +39,14 @@ test('a server that is not there and an address that is not known are failures w
   expect(operator.seen).toHaveLength(seen)
 })
 
+test.each([
+  ['that is not there', 'http://127.0.0.1:1/', 'ERR_NETWORK'],
+  ['that refuses', () => `${operator.origin}/api/`, 'ERR_BAD_REQUEST'],
+])('a server %s is named by its code', async (_which, address, code) => {
+  const baseURL = typeof address === 'string' ? address : address()
+  expect((await commonPostRequest({ url: 'unknown', baseURL })).error).toMatchObject({ code, request: true })
+})
+
 test('a server that accepts and never answers costs 30 seconds, and does not count as a cut-off request', async () => {
   operator.answers.set('ask', 'silence')
   fakeClock()

@@ -59,21 +59,18 @@ function serverCode(body: unknown) {
   return Number.isNaN(code) ? undefined : code
 }
 
+/** What a caller may ask about a request that has failed. */
 function failureOf(error: unknown): HttpFailure {
-  const message = error instanceof Error ? error.message : String(error)
+  const { name, message = String(error) } = error as Partial<Error>
   if (error instanceof RefusedError) {
     const { status, data } = error
-    return {
-      message,
-      code: status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE',
-      request: true,
-      errorCode: serverCode(data),
-      response: { status, data },
-    }
+    const code = status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE'
+    return { message, code, request: true, errorCode: serverCode(data), response: { status, data } }
   }
-  // This is how a request without an answer ends.
-  if (error instanceof Error && error.name === 'AbortError') return { message, code: 'ECONNABORTED', request: true }
-  return error instanceof TypeError ? { message: 'Network Error', code: 'ERR_NETWORK', request: true } : { message }
+  if (name === 'AbortError') return { message, code: 'ECONNABORTED', request: true }
+  // There is no other sign that no answer has come.
+  if (name === 'TypeError') return { message: 'Network Error', code: 'ERR_NETWORK', request: true }
+  return { message }
 }
 
 /** Posts to the operator's server. It never throws; an empty reply gives neither success nor error. */
