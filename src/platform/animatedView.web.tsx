@@ -1,22 +1,15 @@
 import { type ComponentProps, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
-import { followMotions, type MovedView, type ValueNode } from './motion.web'
+import { followMotions } from './motion.web'
+import { isValueNode, type MovedView, type ValueNode } from './valueGraph'
 
-/** A moving value as the browser's library keeps it: it tells its children of each step. */
-type Moving = ValueNode & {
-  __getValue: () => number | string
-  __addChild: (child: MovedView) => void
-  __removeChild: (child: MovedView) => void
-}
-type Value = number | string | Moving
+type Value = number | string | ValueNode
 type Motion = { opacity?: Value; transform?: Record<string, Value>[] }
 
-const isMoving = (value: unknown): value is Moving =>
-  typeof value === 'object' && value !== null && '__addChild' in value
-const now = (value: Value) => (isMoving(value) ? value.__getValue() : value)
+const now = (value: Value) => (isValueNode(value) ? value.__getValue() : value)
 
 const movingIn = ({ opacity, transform = [] }: Motion) =>
-  [opacity, ...transform.flatMap((part) => Object.values(part))].filter(isMoving)
+  [opacity, ...transform.flatMap((part) => Object.values(part))].filter(isValueNode)
 
 const standing = ({ opacity, transform }: Motion) => ({
   ...(opacity !== undefined && { opacity: now(opacity) }),
@@ -43,17 +36,18 @@ const cssOf = (transform: Record<string, number | string>[]) =>
  */
 export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.View>) {
   const box = useRef<View>(null)
-  const heard = useRef<{ values: Moving[]; view?: MovedView }>({ values: [] })
+  const heard = useRef<MovedView>(undefined)
 
-  const hear = (values: Moving[], view: MovedView) => {
+  const hear = (view: MovedView) => {
     const before = heard.current
-    heard.current = { values, view }
-    for (const value of values) value.__addChild(view)
-    followMotions(view, values, before.values)
+    const left = before?.values ?? []
+    heard.current = view
+    for (const value of view.values) value.__addChild(view)
+    followMotions(view, left)
     // Only now: a value that nobody hears stops.
-    if (before.view) for (const value of before.values) value.__removeChild(before.view)
+    for (const value of left) value.__removeChild(before!)
     // React does not know where a motion has left the view.
-    if (values.length || before.values.length) view.update()
+    if (view.values.length || left.length) view.update()
   }
   useLayoutEffect(() => {
     const motion = (StyleSheet.flatten(style as ViewStyle) ?? {}) as Motion
@@ -65,9 +59,10 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
         ...(transform && { transform: cssOf(transform) }),
       }
     }
-    hear(movingIn(motion), { look, element, update: () => void Object.assign(element()?.style ?? {}, look()) })
+    const values = movingIn(motion)
+    hear({ look, element, values, update: () => void Object.assign(element()?.style ?? {}, look()) })
   })
-  const leave = useEffectEvent(() => heard.current.view && hear([], heard.current.view))
+  const leave = useEffectEvent(() => heard.current && hear({ ...heard.current, values: [] }))
   useLayoutEffect(() => () => leave(), [])
   return <View {...(rest as ComponentProps<typeof View>)} ref={box} style={still(style) as ViewStyle} />
 }

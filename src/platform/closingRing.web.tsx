@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { type ClosingRingProps, RING_STEPS } from './closingRing.types'
 import { type Ring, ringOf } from './ringOf'
 
@@ -14,7 +14,7 @@ export function ClosingRing({ document, total, left, isWaiting = false }: Closin
   const box = useRef<HTMLDivElement>(null)
   const [ring] = useState(() => ringOf(document))
   const [clock] = useState({ total, left })
-  useEffect(() => {
+  useLayoutEffect(() => {
     const passed = Math.max(0, clock.total - clock.left) * 1000
     const endColours = colour(box.current!, ring, clock.total * 1000, passed)
     const endTurns = isWaiting ? undefined : close(box.current!, clock.total * 1000, passed)

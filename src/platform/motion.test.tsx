@@ -71,6 +71,17 @@ test('a view that appears on the way moves along, one that goes stops', () => {
   expect(playing.size).toBe(1)
 })
 
+test.each([
+  ['told by its bends alone', [0, 40, 100], [0, 0.4, 1]],
+  ['looked at often where it jumps', [0, 40, 40, 100], expect.objectContaining({ length: 41 })],
+])('an even way is %s', (_how, inputRange, offsets) => {
+  const x = new Animated.Value(0)
+  const outputRange = [0, 80, 20, 40].slice(0, inputRange.length)
+  render(<AnimatedView style={{ transform: [{ translateX: x.interpolate({ inputRange, outputRange }) }] }} />)
+  run(x)
+  expect([...playing][0]!.looks.map(({ offset }) => offset)).toEqual(offsets)
+})
+
 test('two values move one view side by side', () => {
   const x = new Animated.Value(0)
   const opacity = new Animated.Value(0)

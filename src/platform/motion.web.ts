@@ -1,54 +1,24 @@
 import { Animated, Easing } from 'react-native'
 import type { Spring, Timing } from './motion.types'
+import { bendsOf, type Look, type MovedView, originsOf, type ValueNode, viewsOf } from './valueGraph'
 
-/** A view that is placed by moving values. */
-export type MovedView = {
-  /** Puts it where its values stand. */
-  update: () => void
-  /** How it looks where its values stand, without putting it there. */
-  look: () => Look
-  element: () => HTMLElement | null
-}
-type Look = { opacity?: string; transform?: string }
-
-/** What the library keeps of a value, and of all that is made from it down to the views. */
-export type ValueNode = {
-  __getChildren?: () => ValueNode[]
-  /** What an interpolation is made from, or a sum or product. */
-  _parent?: ValueNode
-  _a?: ValueNode
-  _b?: ValueNode
-  /** Whoever wants to hear of each step. */
-  _listeners?: object
-} & Partial<MovedView>
 type MovingValue = ValueNode & {
   _value: number
   animate: (motion: BrowserMotion, onEnd?: Animated.EndCallback) => void
 }
+type Way = { toValue: number; duration: number; easing: (share: number) => number }
 
-/** Between two looks the browser finds the way itself. */
+/** On a way that bends all the time, a look this often is enough. */
 const LOOK_MS = 25
 
 const running = new WeakMap<ValueNode, BrowserMotion>()
-const childrenOf = (node: ValueNode) => node.__getChildren?.() ?? []
-const originsOf = (node: ValueNode): ValueNode[] => {
-  const parents = [node._parent, node._a, node._b].filter((parent) => parent !== undefined)
-  return parents.length ? parents.flatMap(originsOf) : [node]
-}
-
-/** Every view below a value; one that uses it twice is there once. */
-const viewsOf = (node: ValueNode) => new Set(leavesOf(node).filter((leaf) => leaf.update))
-const leavesOf = (node: ValueNode): ValueNode[] => (node.update ? [node] : childrenOf(node).flatMap(leavesOf))
-
-const isHeard = (node: ValueNode): boolean =>
-  Object.keys(node._listeners ?? {}).length > 0 || childrenOf(node).some(isHeard)
 
 /**
  * A view that appears while its values are under way moves along, one that is taken off them stops: a motion that is left
  * on an element out of the page would keep the page drawing until its time is over.
  */
-export function followMotions(view: MovedView, values: ValueNode[], before: ValueNode[]) {
-  const origins = new Set(values.flatMap(originsOf))
+export function followMotions(view: MovedView, before: ValueNode[]) {
+  const origins = new Set(view.values.flatMap(originsOf))
   for (const origin of origins) running.get(origin)?.take(view)
   for (const origin of before.flatMap(originsOf)) if (!origins.has(origin)) running.get(origin)?.drop(view)
 }
@@ -76,7 +46,10 @@ class BrowserMotion {
   private timer?: ReturnType<typeof setTimeout>
   private tell!: (value: number) => void
   private onEnd!: Animated.EndCallback
-  constructor(private readonly way: ReturnType<typeof withoutDelay>) {}
+  constructor(
+    private readonly way: Way,
+    private readonly views: Set<MovedView>,
+  ) {}
 
   /** Called by the value, which has ended its motion before and stands where that has left it. */
   start(
@@ -89,13 +62,13 @@ class BrowserMotion {
     Object.assign(this, { from, tell, onEnd, value, began: performance.now() })
     this.timer = setTimeout(() => this.end(true), this.way.duration)
     running.set(value, this)
-    for (const view of viewsOf(value)) this.take(view as MovedView)
+    for (const view of this.views) this.take(view)
   }
 
   take(view: MovedView) {
     const element = view.element()
     if (!element || this.played.has(element)) return
-    const looks = this.looksOf(view)
+    const looks = changesIn(this.looksOf(view))
     if (!looks.length) return
     const passed = performance.now() - this.began
     this.played.set(element, element.animate(looks, { duration: this.way.duration, delay: -passed, fill: 'forwards' }))
@@ -112,16 +85,27 @@ class BrowserMotion {
 
   private at = (share: number) => this.from + this.way.easing(share) * (this.way.toValue - this.from)
 
-  private looksOf({ look }: MovedView): Keyframe[] {
+  private looksOf(view: MovedView) {
     const { value } = this
     const standing = value._value
-    const count = Math.ceil(this.way.duration / LOOK_MS)
-    const looks = Array.from({ length: count + 1 }, (_, n) => {
-      value._value = this.at(n / count)
-      return { offset: n / count, ...look() }
+    const looks = this.momentsOf(view).map((offset) => {
+      value._value = this.at(offset)
+      return { offset, ...view.look() }
     })
     value._value = standing
-    return changesIn(looks)
+    return looks
+  }
+
+  /** The shares of the way at which a view has to be looked at: in between the browser finds its place itself. */
+  private momentsOf(view: MovedView) {
+    const { from, way } = this
+    const bends = way.easing === Easing.linear ? bendsOf(view, this.value) : undefined
+    if (!bends) {
+      const count = Math.ceil(way.duration / LOOK_MS)
+      return Array.from({ length: count + 1 }, (_, n) => n / count)
+    }
+    const shares = bends.map((at) => (at - from) / (way.toValue - from)).filter((share) => share > 0 && share < 1)
+    return [0, ...new Set(shares.sort((one, other) => one - other)), 1]
   }
 
   private end(finished: boolean) {
@@ -136,26 +120,23 @@ class BrowserMotion {
   }
 }
 
-/** Whoever listens to the steps of a value, or draws it in his own way, gets each of them. */
-const needsSteps = (value: ValueNode) => isHeard(value) || [...viewsOf(value)].some((view) => !view.look)
-
-/** The same way as one that begins at once and stands still at first. */
-function withoutDelay({ duration, delay = 0, easing = Easing.inOut(Easing.ease), toValue }: Timing) {
+/** A way that waits at first is a longer one that begins by standing still. */
+function wayOf({ toValue, duration, delay = 0, easing = Easing.inOut(Easing.ease) }: Timing): Way {
+  if (!delay) return { toValue, duration, easing }
   const whole = delay + duration
-  return { toValue, duration: whole, easing: (share: number) => easing(Math.max(0, share * whole - delay) / duration) }
+  return { toValue, duration: whole, easing: (share) => easing(Math.max(0, share * whole - delay) / duration) }
 }
 
 /** Moves a value once. The browser moves its views by itself where it can. */
 export function timing(value: Animated.Value, motion: Timing): Animated.CompositeAnimation {
   const moving = value as unknown as MovingValue
   const stepped = Animated.timing(value, { ...motion, useNativeDriver: false })
-  return {
-    ...stepped,
-    start: (onEnd) =>
-      motion.duration === 0 || needsSteps(moving)
-        ? stepped.start(onEnd)
-        : moving.animate(new BrowserMotion(withoutDelay(motion)), onEnd),
+  const start = (onEnd?: Animated.EndCallback) => {
+    const views = motion.duration > 0 ? viewsOf(moving) : undefined
+    if (views) moving.animate(new BrowserMotion(wayOf(motion), views), onEnd)
+    else stepped.start(onEnd)
   }
+  return { ...stepped, start }
 }
 
 /** Nobody knows a spring's end beforehand: it goes step by step. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { Animated, Easing } from 'react-native'
 import { timing } from '#platform/motion'
 import { reducedMotion } from './reducedMotion'
@@ -33,7 +33,8 @@ export function useTimeline({ length, delay = 0, still = length, onEnd }: Timeli
       easing: reducedMotion.isOn ? standing : Easing.linear,
     }).start(({ finished }) => finished && ended())
   })
-  useEffect(() => {
+  // With the frame that shows the view, not with one of its own.
+  useLayoutEffect(() => {
     begin()
     return () => time.stopAnimation()
   }, [time])
