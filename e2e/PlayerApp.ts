@@ -29,6 +29,11 @@ export class PlayerApp {
   field = (label: string) => this.page.getByLabel(label, { exact: true })
   button = (name: string) => this.page.getByRole('button', { name, exact: true })
   press = (name: string) => this.button(name).click()
+  /** The same button once more. At once it would count as the second tap of a quick thumb. */
+  async pressAgain(name: string) {
+    await this.page.waitForTimeout(400)
+    await this.press(name)
+  }
   sees = (text: string) => this.page.getByText(text).first().waitFor()
   /** The banner at the top is gone after two seconds: the player looks at it while he acts. */
   readsAfter = (act: Promise<unknown>, text: string) => Promise.all([this.sees(text), act])

@@ -118,7 +118,7 @@ scene('a private table opens with its password only', async (app) => {
   await app.press('Join')
   await app.sees('Please enter a password')
   await app.field('Table password').fill('Hearth')
-  await app.press('Join')
+  await app.pressAgain('Join')
   await app.sees('Invalid password!')
   await app.field('Table password').fill('hearth')
   await app.page.keyboard.press('Enter')

@@ -21,7 +21,7 @@ scene('a new player chooses the name that the others will see', async (app) => {
   await app.press('Submit')
   await app.sees('Please choose the name that others will see.')
   await app.field('Alias Name').fill('Wren')
-  await app.press('Submit')
+  await app.pressAgain('Submit')
   await isInLobby(app)
 })
 
