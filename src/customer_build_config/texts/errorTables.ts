@@ -84,9 +84,9 @@ export const apiError: { errors: CodeTexts } = {
     10505: 'Success',
     10515: 'Success',
     10684: 'Please enter a valid Promocode',
-    10991: 'Choose kestrune points to convert',
-    10993: 'kestrune points converted successfully',
-    10994: 'You do not have sufficient kestrune points',
+    10991: 'Choose Brenvale points to convert',
+    10993: 'Brenvale points converted successfully',
+    10994: 'You do not have sufficient Brenvale points',
     11009: 'Your withdrawal amount is failed. Please try again or contact support.',
     17111: 'ID verification completed successfully.',
     17112: 'ID verification failed.',
@@ -110,7 +110,7 @@ export const clientAndServerError: { apiErrors: CodeTexts; clientErrors: CodeTex
   clientErrors: {
     ...clientError.errors,
     ...rowsOf(apiError.errors, `${clientOnly},10100,10103,10106`),
-    10993: ' kestrune points converted successfully',
+    10993: ' Brenvale points converted successfully',
     17231: 'Entered email is invalid.',
   },
 }

@@ -15,7 +15,8 @@ const statusColumn = (): ViewStyle => ({
   position: 'absolute',
   right: 0,
   top: '7%',
-  width: ResponsiveWidth(0.266666667, 0.266666667),
+  // On its side little wider than the badge in it.
+  width: ResponsiveWidth(0.15, 0.266666667),
   height: '84%',
   alignItems: 'center',
   justifyContent: 'center',

@@ -95,7 +95,7 @@ export function ActionPopup(props: ActionPopupProps) {
                     borderWidth: color === primary_btn ? 1 : 0,
                     textStyle: { color: popups.text_colors.primary_text },
                     landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.14 : 0.101041667,
-                    landscapeButtonHeight: 0.054208274,
+                    landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? 0.054208274 : 0.106666667,
                     potraitButtonWidth: 0.32,
                     potraitButtonHeight: 0.04679803,
                     callbackMethod: () => {

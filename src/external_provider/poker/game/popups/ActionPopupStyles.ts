@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { points, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
@@ -21,7 +21,7 @@ export const ActionPopupStyles = responsiveSheet(() => {
   return {
     p_tint: { position: 'absolute', width: '100%', height: '100%', backgroundColor: popups.opacity_bg, ...centred },
     p_box: { ...box, height: ResponsiveHeight(0, 0.256256158), borderColor: popups.border_color },
-    l_box: { ...box, height: '100%', borderColor: popups.highlight },
+    l_box: { ...box, width: points(420), borderColor: popups.highlight },
     d_box: {
       ...box,
       width: ResponsiveWidth(0.390625, 0.95),
@@ -33,7 +33,7 @@ export const ActionPopupStyles = responsiveSheet(() => {
       borderColor: popups.border_color,
     },
     p_heading: { ...heading, backgroundColor: popups.header_bg },
-    l_heading: heading,
+    l_heading: { ...heading, height: points(48) },
     p_headingText: {
       fontFamily: CUSTOM_FONT.bold,
       color: primary_text,
@@ -43,13 +43,18 @@ export const ActionPopupStyles = responsiveSheet(() => {
     p_close: { position: 'absolute', right: 0, width: '12%', height: '100%', ...centred },
     p_closeIcon: { width: '40%', height: '40%' },
     p_body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' },
+    // As high as what it says.
+    l_body: { alignItems: 'center', gap: points(20), paddingVertical: points(16) },
+    d_body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' },
     p_textArea: { width: '90%', height: '50%', ...centred },
     d_textArea: { width: '92%', height: '50%', ...centred },
-    l_textArea: { width: '96%', height: '30.62962963%', ...centred },
+    l_textArea: { width: '90%', ...centred },
     p_text: { ...text, fontSize: ResponsiveFontSize(11.310342993) },
     l_text: { ...text, fontSize: ResponsiveFontSize(17) },
     p_amount: { ...text, marginTop: 4, fontSize: ResponsiveFontSize(11.310342993) },
     l_amount: { ...text, marginTop: 4, fontSize: ResponsiveFontSize(14) },
     p_buttons: { width: '100%', height: '40%', flexDirection: 'row', ...centred, justifyContent: 'space-evenly' },
+    l_buttons: { width: '100%', flexDirection: 'row', justifyContent: 'space-evenly' },
+    d_buttons: { width: '100%', height: '40%', flexDirection: 'row', ...centred, justifyContent: 'space-evenly' },
   } satisfies Record<string, ViewStyle | TextStyle>
 })

@@ -13,7 +13,8 @@ import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { platformName } from '#poker/core/environment'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PressAction } from '#shared/views/usePress'
 
@@ -71,9 +72,7 @@ export function CustomButton(props: CustomButtonProps) {
     position: props.position,
     right: props.right,
   }
-  const fontSize = ResponsiveFontSize(
-    StaticKey.IS_LANDSCAPE ? (data.landscapeFontSize ?? 18.91624125) : (data.potraitFontSize ?? 10.68694371),
-  )
+  const { fontSize } = panelText(data.potraitFontSize ?? 10.68694371, data.landscapeFontSize ?? 18.91624125)
   const text = props.buttonText || data.buttonText
   return (
     <View style={[data.buttonStyle ?? box, styles.box, disbleBtn && !showLoader && styles.disabled]}>

@@ -1,31 +1,25 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
-const { primary_text, secondary_text, balance_text } = popups.text_colors
+const { secondary_text, balance_text } = popups.text_colors
 
-const text = (points: number, color = primary_text): TextStyle => ({
-  fontFamily: CUSTOM_FONT.regular,
-  fontSize: ResponsiveFontSize(points),
-  color,
-})
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
 const line: ViewStyle = { borderBottomWidth: 1, borderColor: popups.border_color }
 
 /** The panel of past hands with its two tabs. */
 export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_empty: { flex: 1, padding: 24, justifyContent: 'center' } satisfies ViewStyle,
-  p_emptyText: { ...text(7.980293994, secondary_text), textAlign: 'center' } satisfies TextStyle,
+  p_emptyText: { ...panelText(7.980293994, 14, secondary_text), textAlign: 'center' } satisfies TextStyle,
 
   p_header: { width: '100%', paddingLeft: 13, paddingBottom: 8, backgroundColor: popups.secondary_bg } as ViewStyle,
   p_headerRow: { ...row, justifyContent: 'space-between', paddingRight: 4 } satisfies ViewStyle,
-  p_title: text(11.97044099),
-  l_title: text(22.5),
-  p_headerText: { ...text(7.645318494, secondary_text), paddingRight: 9 } satisfies TextStyle,
-  l_headerText: { ...text(12, secondary_text), paddingRight: 9 } satisfies TextStyle,
+  p_title: panelText(11.97044099, 22.5),
+  p_headerText: { ...panelText(7.645318494, 12, secondary_text), paddingRight: 9 } satisfies TextStyle,
   p_tabs: { width: '94%', height: ResponsiveHeight(0.09, 0.045), alignSelf: 'center', marginVertical: 10 } as ViewStyle,
   p_content: { flex: 1, width: '100%' } satisfies ViewStyle,
 
@@ -39,19 +33,16 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
     borderColor: popups.border_color,
   } satisfies ViewStyle,
   p_communityLeft: { width: '66%', paddingLeft: 12, gap: 6 } satisfies ViewStyle,
-  p_communityLabel: text(8, secondary_text),
-  l_communityLabel: text(12, secondary_text),
+  p_communityLabel: panelText(8, 12, secondary_text),
   p_communityCards: { ...row, gap: 3 } satisfies ViewStyle,
   p_communityCard: {
     width: ResponsiveWidth(0.034, 0.085),
     height: ResponsiveHeight(0.1, 0.053),
   } satisfies ViewStyle,
   p_pot: { width: '34%', alignItems: 'center', gap: 4 } satisfies ViewStyle,
-  p_money: { ...text(9, balance_text), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
-  l_money: { ...text(13, balance_text), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  p_money: { ...panelText(9, 13, balance_text), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
   p_stacks: { paddingHorizontal: 25, paddingVertical: 10, gap: 4 } satisfies ViewStyle,
-  p_stack: text(8.645318494),
-  l_stack: text(12),
+  p_stack: panelText(8.645318494, 12),
 
   p_player: {
     ...row,
@@ -61,11 +52,9 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
     justifyContent: 'space-between',
   } satisfies ViewStyle,
   p_holeCards: row,
-  p_playerName: { ...text(8.645318494), flex: 1, paddingHorizontal: 4 } satisfies TextStyle,
-  l_playerName: { ...text(12), flex: 1, paddingHorizontal: 4 } satisfies TextStyle,
+  p_playerName: { ...panelText(8.645318494, 12), flex: 1, paddingHorizontal: 4 } satisfies TextStyle,
   p_winnings: { maxWidth: '34%', alignItems: 'flex-end' } satisfies ViewStyle,
-  p_winType: { ...text(7.4, secondary_text), textAlign: 'right' } satisfies TextStyle,
-  l_winType: { ...text(11, secondary_text), textAlign: 'right' } satisfies TextStyle,
+  p_winType: { ...panelText(7.4, 11, secondary_text), textAlign: 'right' } satisfies TextStyle,
 
   p_round: {
     ...row,
@@ -73,8 +62,7 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
     paddingHorizontal: 13,
     backgroundColor: popups.secondary_bg,
   } satisfies ViewStyle,
-  p_roundName: { ...text(9.310342993), fontFamily: CUSTOM_FONT.bold, width: '30%' } satisfies TextStyle,
-  l_roundName: { ...text(14), fontFamily: CUSTOM_FONT.bold, width: '30%' } satisfies TextStyle,
+  p_roundName: { ...panelText(9.310342993, 14), fontFamily: CUSTOM_FONT.bold, width: '30%' } satisfies TextStyle,
   p_roundCards: row,
   p_action: {
     ...row,
@@ -82,15 +70,11 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
     height: ResponsiveHeight(0.08, 0.044334975),
     marginHorizontal: 13,
   } satisfies ViewStyle,
-  p_position: { ...text(8, secondary_text), width: ResponsiveWidth(0.07, 0.11) } satisfies TextStyle,
-  l_position: { ...text(12, secondary_text), width: ResponsiveWidth(0.07, 0.11) } satisfies TextStyle,
-  p_actionName: { ...text(8.645318494), flex: 1 } satisfies TextStyle,
-  l_actionName: { ...text(12), flex: 1 } satisfies TextStyle,
+  p_position: { ...panelText(8, 12, secondary_text), width: ResponsiveWidth(0.07, 0.11) } satisfies TextStyle,
+  p_actionName: { ...panelText(8.645318494, 12), flex: 1 } satisfies TextStyle,
   p_badge: { width: 58, borderWidth: 1, borderRadius: 5, overflow: 'hidden' } satisfies ViewStyle,
-  p_badgeText: { ...text(7.4), lineHeight: 20, textAlign: 'center' } satisfies TextStyle,
-  l_badgeText: { ...text(11), lineHeight: 20, textAlign: 'center' } satisfies TextStyle,
-  p_actionAmount: { ...text(8.645318494), width: '25%', textAlign: 'right' } satisfies TextStyle,
-  l_actionAmount: { ...text(12), width: '25%', textAlign: 'right' } satisfies TextStyle,
+  p_badgeText: { ...panelText(7.4, 11), lineHeight: 20, textAlign: 'center' } satisfies TextStyle,
+  p_actionAmount: { ...panelText(8.645318494, 12), width: '25%', textAlign: 'right' } satisfies TextStyle,
 
   p_footer: {
     width: '100%',
@@ -102,8 +86,6 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_footerRow: { ...row, width: '70%', justifyContent: 'space-between' } satisfies ViewStyle,
   p_arrow: { width: 44, height: 44 } satisfies ViewStyle,
   p_arrowImage: { width: 24, height: 24 } satisfies ViewStyle,
-  p_counter: text(11),
-  l_counter: text(15),
-  p_footerText: text(7.4, secondary_text),
-  l_footerText: text(11, secondary_text),
+  p_counter: panelText(11, 15),
+  p_footerText: panelText(7.4, 11, secondary_text),
 }))

@@ -1,18 +1,13 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups, common } = ColorPalettesProvider
 const { primary_text, secondary_text, balance_text } = popups.text_colors
 
-const text = (portrait: number, landscape: number, color = primary_text): TextStyle => ({
-  fontFamily: CUSTOM_FONT.regular,
-  fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait),
-  color,
-})
 const box = <Style extends ViewStyle | TextStyle | ImageStyle>(style: Style) => style
 
 /** Everything the popup about a player shows. */
@@ -30,8 +25,8 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   }),
   avatar: box<ViewStyle>({ width: 50, height: 50, borderRadius: 25, borderWidth: 3, overflow: 'hidden' }),
   avatarImage: box<ViewStyle>({ width: '100%', height: '100%' }),
-  name: text(10.22142656, 15),
-  stack: box<TextStyle>({ ...text(8.944579518, 15, balance_text), fontFamily: CUSTOM_FONT.bold }),
+  name: panelText(10.22142656, 15),
+  stack: box<TextStyle>({ ...panelText(8.944579518, 15, balance_text), fontFamily: CUSTOM_FONT.bold }),
   bigBlinds: box<TextStyle>({ color: secondary_text, fontFamily: CUSTOM_FONT.regular }),
 
   body: box<ViewStyle>({ flex: 1, width: '100%' }),
@@ -45,10 +40,10 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
 
   dial: box<ViewStyle>({ flex: 1, alignItems: 'center', justifyContent: 'center' }),
   ring: box<ViewStyle>({ width: 58, height: 58 }),
-  figure: box<TextStyle>({ ...text(9.4, 13), maxWidth: 42, textAlign: 'center' }),
-  longFigure: text(7.4, 11),
+  figure: box<TextStyle>({ ...panelText(9.4, 13), maxWidth: 42, textAlign: 'center' }),
+  longFigure: panelText(7.4, 11),
   info: box<ViewStyle>({ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3 }),
-  infoTitle: text(7.6, 11),
+  infoTitle: panelText(7.6, 11),
   infoIcon: box<ViewStyle>({ width: 12, height: 12 }),
 
   showdown: box<ViewStyle>({
@@ -58,7 +53,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     paddingHorizontal: 8,
     paddingVertical: 6,
   }),
-  showdownValue: box<TextStyle>({ ...text(7.667732479, 13), textAlign: 'center' }),
+  showdownValue: box<TextStyle>({ ...panelText(7.667732479, 13), textAlign: 'center' }),
   shownText: box<TextStyle>({ color: popups.error_bg }),
   wonText: box<TextStyle>({ color: balance_text }),
   track: box<ViewStyle>({
@@ -89,7 +84,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     backgroundColor: primary_text,
   }),
   tipIcon: box<ViewStyle>({ width: 24, height: 24 }),
-  tipText: box<TextStyle>({ ...text(9, 13, common.shadow_colors.shadow), flex: 1 }),
+  tipText: box<TextStyle>({ ...panelText(9, 13, common.shadow_colors.shadow), flex: 1 }),
 
   career: box<ViewStyle>({
     flexDirection: 'row',
@@ -100,8 +95,8 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     backgroundColor: popups.secondary_bg,
   }),
   careerCell: box<ViewStyle>({ width: '50%', alignItems: 'center', paddingVertical: 8 }),
-  careerValue: box<TextStyle>({ ...text(14.637, 20), fontFamily: CUSTOM_FONT.bold }),
-  careerCaption: text(7.989, 11, secondary_text),
+  careerValue: box<TextStyle>({ ...panelText(14.637, 20), fontFamily: CUSTOM_FONT.bold }),
+  careerCaption: panelText(7.989, 11, secondary_text),
 
   notes: box<ViewStyle>({
     width: '92%',
@@ -120,7 +115,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     backgroundColor: popups.secondary_bg,
   }),
   noteText: box<TextStyle>({
-    ...text(8.6, 12),
+    ...panelText(8.6, 12),
     flex: 1,
     height: '100%',
     padding: 8,

@@ -1,18 +1,13 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
-const { primary_text, secondary_text, balance_text } = popups.text_colors
+const { secondary_text, balance_text } = popups.text_colors
 
-const text = (portrait: number, landscape: number, color = primary_text): TextStyle => ({
-  fontFamily: CUSTOM_FONT.regular,
-  fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait),
-  color,
-})
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
 
 /** Statistics and rules of a table, and the dashboard of a tournament. */
@@ -24,7 +19,7 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
     paddingVertical: 6,
     backgroundColor: popups.primary_bg,
   } as ViewStyle,
-  title: { ...text(11, 18), flex: 1 } satisfies TextStyle,
+  title: { ...panelText(11, 18), flex: 1 } satisfies TextStyle,
   tabs: { flex: 1, height: ResponsiveHeight(0.09, 0.043) } satisfies ViewStyle,
 
   captions: {
@@ -33,7 +28,7 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
     height: ResponsiveHeight(0.08, 0.042796006),
     paddingHorizontal: 16,
   } satisfies ViewStyle,
-  caption: text(8, 12, secondary_text),
+  caption: panelText(8, 12, secondary_text),
   rows: { flex: 1, width: '100%', paddingHorizontal: 16 } satisfies ViewStyle,
   row: {
     ...row,
@@ -42,14 +37,14 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
     borderBottomWidth: 1,
     borderColor: popups.border_color,
   } satisfies ViewStyle,
-  rowName: { ...text(8.6, 13, secondary_text), width: '48%' } satisfies TextStyle,
-  colon: { ...text(8.6, 13, secondary_text), width: '4%', textAlign: 'center' } satisfies TextStyle,
-  rowValue: { ...text(8.6, 13), width: '46%', textAlign: 'right' } satisfies TextStyle,
-  rowText: { ...text(8.6, 13), textAlign: 'center' } satisfies TextStyle,
+  rowName: { ...panelText(8.6, 13, secondary_text), width: '48%' } satisfies TextStyle,
+  colon: { ...panelText(8.6, 13, secondary_text), width: '4%', textAlign: 'center' } satisfies TextStyle,
+  rowValue: { ...panelText(8.6, 13), width: '46%', textAlign: 'right' } satisfies TextStyle,
+  rowText: { ...panelText(8.6, 13), textAlign: 'center' } satisfies TextStyle,
   third: { width: '32%', textAlign: 'center' } satisfies TextStyle,
   quiet: { color: secondary_text } satisfies TextStyle,
   money: { color: balance_text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
-  note: { ...text(7.6, 11, secondary_text), padding: 12, textAlign: 'center' } satisfies TextStyle,
+  note: { ...panelText(7.6, 11, secondary_text), padding: 12, textAlign: 'center' } satisfies TextStyle,
 
   session: {
     width: '100%',
@@ -59,7 +54,7 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
     backgroundColor: popups.row_bg,
   } satisfies ViewStyle,
   sessionTitle: {
-    ...text(9.3, 14),
+    ...panelText(9.3, 14),
     paddingVertical: 10,
     textAlign: 'center',
     backgroundColor: popups.secondary_bg,
@@ -68,8 +63,8 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
   half: { width: '48%', alignItems: 'center' } satisfies ViewStyle,
   gauge: { width: 110, marginBottom: 6, height: ResponsiveHeight(0.2, 0.12) } satisfies ViewStyle,
   gaugeRing: { transform: [{ scale: 1.4 }] } satisfies ViewStyle,
-  gaugeText: { ...text(11, 15), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  gaugeText: { ...panelText(11, 15), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
   legend: { ...row, width: 124, gap: 6, paddingTop: 4 } satisfies ViewStyle,
   legendMark: { width: 10, height: 10, borderRadius: 2 } satisfies ViewStyle,
-  legendText: text(7.6, 11),
+  legendText: panelText(7.6, 11),
 }))

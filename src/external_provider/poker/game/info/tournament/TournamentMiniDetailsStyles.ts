@@ -1,18 +1,13 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
-const { primary_text, secondary_text, balance_text } = popups.text_colors
-
-const text = (portrait: number, landscape: number, color = primary_text): TextStyle => ({
-  fontFamily: CUSTOM_FONT.regular,
-  fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait),
-  color,
-})
+const { secondary_text, balance_text } = popups.text_colors
 
 export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
   header: {
@@ -23,7 +18,7 @@ export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
     paddingRight: 13,
     backgroundColor: popups.secondary_bg,
   } satisfies ViewStyle,
-  name: { ...text(11, 17), flex: 1, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  name: { ...panelText(11, 17), flex: 1, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
   // On its side the phone shows overview and lists next to each other.
   page: { flex: 1, width: '100%', flexDirection: StaticKey.IS_LANDSCAPE ? 'row' : 'column' } satisfies ViewStyle,
   overview: { flexGrow: 0, flexShrink: 0, width: StaticKey.IS_LANDSCAPE ? '50%' : '100%' } satisfies ViewStyle,
@@ -37,10 +32,10 @@ export const TournamentMiniDetailsStyles = responsiveSheet(() => ({
     borderColor: popups.border_color,
   } satisfies ViewStyle,
   fact: { flex: 1, alignItems: 'center', gap: 3, padding: 2 } satisfies ViewStyle,
-  factTitle: { ...text(7.6, 11, secondary_text), textAlign: 'center' } satisfies TextStyle,
-  factValue: { ...text(9.3, 14), textAlign: 'center', fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
+  factTitle: { ...panelText(7.6, 11, secondary_text), textAlign: 'center' } satisfies TextStyle,
+  factValue: { ...panelText(9.3, 14), textAlign: 'center', fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
   money: { color: balance_text } satisfies TextStyle,
-  sentence: { ...text(8, 12, secondary_text), padding: 10, textAlign: 'center' } satisfies TextStyle,
+  sentence: { ...panelText(8, 12, secondary_text), padding: 10, textAlign: 'center' } satisfies TextStyle,
   dealMaking: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 6 } satisfies ViewStyle,
   dealMakingIcon: { width: 24, height: 24 } satisfies ViewStyle,
   stakes: { borderBottomWidth: 0, borderRadius: 9, backgroundColor: popups.row_bg } satisfies ViewStyle,

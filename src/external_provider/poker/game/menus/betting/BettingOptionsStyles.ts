@@ -2,17 +2,15 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 
 const { popups } = ColorPalettesProvider
 
 export const BettingOptionsStyles = responsiveSheet(() => {
-  const size = (portrait: number) => ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? portrait * 1.6 : portrait)
-  const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
-  const quiet: TextStyle = { ...text, color: popups.text_colors.secondary_text }
+  const { secondary_text } = popups.text_colors
   const boxHeight = ResponsiveHeight(0.1, 0.046)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
   const frame: ViewStyle = { borderWidth: 1, borderRadius: 9, borderColor: popups.border_color }
@@ -28,7 +26,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     borderColor: popups.border_color,
   }
   return {
-    p_subtitle: { ...quiet, fontSize: size(8.3333333333333), textAlign: 'center' } satisfies TextStyle,
+    p_subtitle: { ...panelText(8.3333333333333, 13.3, secondary_text), textAlign: 'center' } satisfies TextStyle,
     p_body: {
       flex: 1,
       width: '95%',
@@ -49,11 +47,18 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     p_preFlop: { ...presets, zIndex: 1 } satisfies ViewStyle,
     p_postFlop: presets,
     p_fields: { flexDirection: 'row', pointerEvents: 'box-none' } satisfies ViewStyle,
-    p_title: { ...quiet, fontFamily: CUSTOM_FONT.bold, fontSize: size(10), textAlign: 'center' } satisfies TextStyle,
-    p_remark: { ...quiet, fontSize: size(8) } satisfies TextStyle,
+    p_title: {
+      ...panelText(10, 16, secondary_text),
+      fontFamily: CUSTOM_FONT.bold,
+      textAlign: 'center',
+    } satisfies TextStyle,
+    p_remark: panelText(8, 12.8, secondary_text),
     p_field: { width: '25%', alignItems: 'center', pointerEvents: 'box-none' } satisfies ViewStyle,
     p_above: { zIndex: 1 } satisfies ViewStyle,
-    p_label: { ...quiet, fontSize: size(8.6), marginBottom: ResponsiveHeight(0.01, 0.01) } satisfies TextStyle,
+    p_label: {
+      ...panelText(8.6, 13.8, secondary_text),
+      marginBottom: ResponsiveHeight(0.01, 0.01),
+    } satisfies TextStyle,
     p_box: {
       width: ResponsiveWidth(0.1, 0.2),
       height: boxHeight,
@@ -65,14 +70,13 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       backgroundColor: popups.input_bg,
     } satisfies ViewStyle,
     p_input: {
-      ...text,
+      ...panelText(10, 16),
       ...noBrowserOutline,
       flex: 1,
       minWidth: 0,
       height: '100%',
       padding: 0,
       textAlign: 'center',
-      fontSize: size(10),
     } satisfies TextStyle,
     p_arrow: { width: 24, height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
     p_arrowImage: { width: 12, height: 12 } satisfies ViewStyle,
@@ -93,7 +97,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       justifyContent: 'center',
     } satisfies ViewStyle,
     p_line: { borderBottomWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
-    p_value: { ...text, fontSize: size(10) } satisfies TextStyle,
+    p_value: panelText(10, 16),
     p_blinds: { ...frame, marginTop: 8, paddingVertical: 10, gap: 10 } satisfies ViewStyle,
     p_blindRow: { flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
     p_blind: blind,

@@ -1,26 +1,19 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
-import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { panelText } from '#poker/core/panelText'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 
 const { popups } = ColorPalettesProvider
-const { primary_text, secondary_text, error_text } = popups.text_colors
+const { secondary_text, error_text } = popups.text_colors
 
 export const menuHeight = () => Math.max(132, ResponsiveHeight(0.142653352, 0.154241645))
 
 /** Everything of the chat. */
 export const ChatModuleStyle = responsiveSheet(() => {
-  const size = (portrait: number, landscape: number) =>
-    ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
-  const text: TextStyle = {
-    fontFamily: CUSTOM_FONT.regular,
-    color: primary_text,
-    fontSize: size(9.310342993, 14.55171109),
-  }
+  const text = panelText(9.310342993, 14.55171109)
   const bubble: ViewStyle = {
     width: '77.842565598%',
     padding: 8,
@@ -50,11 +43,9 @@ export const ChatModuleStyle = responsiveSheet(() => {
     p_bubbleOwn: { ...bubble, backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
     p_head: { flexDirection: 'row', alignItems: 'center', gap: 8 } satisfies ViewStyle,
     p_name: {
-      ...text,
+      ...panelText(7.980293994, 14.18718094, secondary_text),
       flex: 1,
       textAlign: 'right',
-      color: secondary_text,
-      fontSize: size(7.980293994, 14.18718094),
     } satisfies TextStyle,
     p_info: {
       width: 18,
@@ -63,7 +54,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
       backgroundColor: ColorPalette.accents.tint,
     } satisfies ViewStyle,
     p_message: { ...text, textAlign: 'right', marginVertical: 2 } satisfies TextStyle,
-    p_time: { ...text, textAlign: 'right', color: secondary_text, fontSize: size(7.510342993, 12) } satisfies TextStyle,
+    p_time: { ...panelText(7.510342993, 12, secondary_text), textAlign: 'right' } satisfies TextStyle,
     p_timeOwn: { textAlign: 'left' } satisfies TextStyle,
 
     p_besideMenu: { ...StyleSheet.absoluteFill, zIndex: 10 } satisfies ViewStyle,
@@ -87,7 +78,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
       justifyContent: 'space-between',
       paddingHorizontal: '4%',
     } satisfies ViewStyle,
-    p_heading: { ...text, fontSize: size(10.64039199, 16.55171109) } satisfies TextStyle,
+    p_heading: panelText(10.64039199, 16.55171109),
     p_muted: { ...text, color: error_text } satisfies TextStyle,
     p_phraseList: { flex: 1, width: '92.063492063%', alignSelf: 'center' } satisfies ViewStyle,
     p_group: { ...text, color: secondary_text, marginBottom: 8 } satisfies TextStyle,
@@ -138,6 +129,6 @@ export const ChatModuleStyle = responsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.input_bg,
     } satisfies TextStyle,
-    p_refusal: { ...text, minHeight: 18, color: error_text, fontSize: size(7.98, 12) } satisfies TextStyle,
+    p_refusal: { ...panelText(7.98, 12, error_text), minHeight: 18 } satisfies TextStyle,
   }
 })

@@ -78,9 +78,26 @@ export const LobbyListStyle = responsiveSheet(() => ({
   p_seats: { ...row, flex: 1, justifyContent: 'flex-end', gap: points(4) } satisfies ViewStyle,
   p_seats_txt: { ...regular, fontSize: textSize(14.18718094, 7.980293994) } satisfies TextStyle,
 
-  p_blinds: {
-    ...onLowerLine(),
-    left: points(11),
+  // A long value moves the next one on.
+  p_cells: { ...onLowerLine(), left: points(11), gap: points(8) } satisfies ViewStyle,
+  // Upright a group has its values above its name, on its side below it.
+  p_group_cells: { top: '4%', height: '46%' } satisfies ViewStyle,
+  l_group_cells: { top: '50%', height: '48%' } satisfies ViewStyle,
+  p_group_title_line: { top: '52%', right: points(82) } satisfies ViewStyle,
+  l_group_title_line: {},
+  p_group_title: { width: points(86) } satisfies ViewStyle,
+  l_group_title: {},
+  p_label: {
+    ...regular,
+    color: secondary_text,
+    fontSize: textSize(12.7, 7.3),
+    lineHeight: points(12),
+    paddingLeft: points(5),
+  } satisfies TextStyle,
+  p_blinds: { minWidth: points(87), alignItems: 'flex-start' } satisfies ViewStyle,
+  p_blinds_plate: {
+    ...row,
+    minHeight: points(20),
     paddingHorizontal: points(5),
     gap: points(6),
     borderRadius: points(6),
@@ -88,11 +105,11 @@ export const LobbyListStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_blinds_icon: square(points(15)),
   p_blinds_txt: { ...bold, color: highlight_text, fontSize: textSize(16.55171109, 8.3) } satisfies TextStyle,
-  p_buyin: { ...onLowerLine(), left: points(106), gap: points(4) } satisfies ViewStyle,
+  p_buyin: { minWidth: points(78) } satisfies ViewStyle,
+  l_buyin: { minWidth: points(116) } satisfies ViewStyle,
+  p_cell: { ...row, gap: points(4) } satisfies ViewStyle,
   p_cell_icon: square(points(20)),
   p_cell_txt: { ...regular, fontSize: textSize(16.55171109, 7.980293994) } satisfies TextStyle,
-  p_players: { ...onLowerLine(), left: points(192), gap: points(4) } satisfies ViewStyle,
-  l_players: { ...onLowerLine(), left: points(230), gap: points(4) } satisfies ViewStyle,
   p_players_txt: {
     ...regular,
     color: secondary_text,

@@ -15,16 +15,20 @@ const JOIN: Record<Join, { text: string; icon: typeof pictures.playing }> = {
 }
 
 /** A cash, practice or private table, or a group of like ones. */
-export function TableList({ title, game, seats, blinds, buyIn, players, join, ...features }: TableTexts) {
+export function TableList({ title, game, seats, players, join, ...texts }: TableTexts) {
   const { text, icon } = JOIN[join]
+  const isGroup = seats !== ''
   return (
     <>
-      <View style={styleOf(LobbyListStyle, 'title_line')}>
-        <Text numberOfLines={1} style={styleOf(LobbyListStyle, 'title')}>
+      <View style={[styleOf(LobbyListStyle, 'title_line'), isGroup && styleOf(LobbyListStyle, 'group_title_line')]}>
+        <Text
+          numberOfLines={1}
+          style={[styleOf(LobbyListStyle, 'title'), isGroup && styleOf(LobbyListStyle, 'group_title')]}
+        >
           {title}
         </Text>
-        <Features {...features} />
-        {seats ? (
+        <Features {...texts} />
+        {isGroup ? (
           <View style={styleOf(LobbyListStyle, 'seats')}>
             <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'feature')} />
             <Text style={styleOf(LobbyListStyle, 'seats_txt')}>{seats}</Text>
@@ -35,17 +39,25 @@ export function TableList({ title, game, seats, blinds, buyIn, players, join, ..
           </Text>
         )}
       </View>
-      <View style={styleOf(LobbyListStyle, 'blinds')}>
-        <RowPicture image={pictures.blindIcon} style={styleOf(LobbyListStyle, 'blinds_icon')} />
-        <Text style={styleOf(LobbyListStyle, 'blinds_txt')}>{blinds}</Text>
-      </View>
-      <View style={styleOf(LobbyListStyle, 'buyin')}>
-        <RowPicture image={pictures.buyinIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
-        <Text style={styleOf(LobbyListStyle, 'cell_txt')}>{buyIn}</Text>
-      </View>
-      <View style={styleOf(LobbyListStyle, 'players')}>
-        {!seats && <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />}
-        <Text style={styleOf(LobbyListStyle, 'players_txt')}>{players}</Text>
+      <View style={[styleOf(LobbyListStyle, 'cells'), isGroup && styleOf(LobbyListStyle, 'group_cells')]}>
+        <View style={styleOf(LobbyListStyle, 'blinds')}>
+          <View style={styleOf(LobbyListStyle, 'blinds_plate')}>
+            <RowPicture image={pictures.blindIcon} style={styleOf(LobbyListStyle, 'blinds_icon')} />
+            <Text style={styleOf(LobbyListStyle, 'blinds_txt')}>{texts.blinds}</Text>
+          </View>
+          <Label text={texts.blindsLabel} />
+        </View>
+        <View style={styleOf(LobbyListStyle, 'buyin')}>
+          <View style={styleOf(LobbyListStyle, 'cell')}>
+            <RowPicture image={pictures.buyinIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />
+            <Text style={styleOf(LobbyListStyle, 'cell_txt')}>{texts.buyIn}</Text>
+          </View>
+          <Label text={texts.buyInLabel} />
+        </View>
+        <View style={styleOf(LobbyListStyle, 'cell')}>
+          {!isGroup && <RowPicture image={pictures.playersEntriesIcon} style={styleOf(LobbyListStyle, 'cell_icon')} />}
+          <Text style={styleOf(LobbyListStyle, 'players_txt')}>{players}</Text>
+        </View>
       </View>
       <View style={styleOf(LobbyListStyle, join)}>
         <Text style={styleOf(LobbyListStyle, `${join}_txt`)}>{text}</Text>
@@ -54,6 +66,10 @@ export function TableList({ title, game, seats, blinds, buyIn, players, join, ..
     </>
   )
 }
+
+/** Only a group of tables says what its values are. */
+const Label = ({ text }: { text: string }) =>
+  text !== '' && <Text style={styleOf(LobbyListStyle, 'label')}>{text}</Text>
 
 type FeaturesProps = Pick<TableTexts, 'isAnonymous' | 'isRunItTwice' | 'isStraddle' | 'isTurbo'>
 function Features({ isAnonymous, isRunItTwice, isStraddle, isTurbo }: FeaturesProps) {

@@ -36,6 +36,8 @@ export function tableTexts(row: LobbyTableRow) {
     seats: isGroup ? `${row.maxPlayers}` : '',
     blinds: formatKLCValueWithSlash(row.lobbyTableConfig[0]?.value),
     buyIn: formatKLCValueWithSlash(`${row.minBuyIn}/${row.maxBuyIn}`),
+    blindsLabel: (isGroup && row.lobbyTableConfig[0]?.title) || '',
+    buyInLabel: (isGroup && row.lobbyTableConfig[1]?.title) || '',
     players: isGroup ? `${row.currentPlayerCount} Playing` : `${row.currentPlayerCount}/${row.maxPlayers}`,
     join: joinOf(row),
     isAnonymous: row.anonymousTable,

@@ -18,9 +18,18 @@ const box: ViewStyle = { width: '82%', alignItems: 'center', justifyContent: 'ce
 export const MyTicketPopupStyle = responsiveSheet(() => ({
   p_list: { flex: 1 } satisfies ViewStyle,
   p_list_content: { alignItems: 'center', paddingBottom: points(16), gap: points(10) } satisfies ViewStyle,
+  // As large as upright, as many beside each other as there is room for.
+  l_list_content: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    paddingBottom: points(16),
+    gap: points(10),
+  } satisfies ViewStyle,
   p_empty: { flex: 1, alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
   p_empty_txt: text(14, secondary_text),
   p_card: { width: '93%', height: points(100), flexDirection: 'row' } satisfies ViewStyle,
+  l_card: { width: points(349), height: points(100), flexDirection: 'row' } satisfies ViewStyle,
   p_left: { flex: 1, paddingLeft: points(16), justifyContent: 'space-evenly' } satisfies ViewStyle,
   p_name: bold(14),
   p_columns: { flexDirection: 'row', gap: points(20) } satisfies ViewStyle,
