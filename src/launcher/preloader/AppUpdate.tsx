@@ -74,8 +74,8 @@ export function AppUpdate({ updateInfo, progress, forceUpdate, onUpdateApk, rese
           {releaseNotes.length > 0 && !(isWide && isDownloading) && (
             <View style={styles.notes}>
               <Text style={[styles.bold, line(APPUPDATE.whatsNew)]}>{`${texts.whatsNew} ?`}</Text>
-              {releaseNotes.map((note) => (
-                <Text key={note} style={[styles.note, { fontSize: ResponsiveFontSize(isWide ? 11 : 9) }]}>
+              {releaseNotes.map((note, place) => (
+                <Text key={place} style={[styles.note, { fontSize: ResponsiveFontSize(isWide ? 11 : 9) }]}>
                   {` \u2B50\uFE0F  ${note} `}
                 </Text>
               ))}

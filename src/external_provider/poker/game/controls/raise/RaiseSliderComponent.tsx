@@ -98,9 +98,9 @@ function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 
   const { bets } = table.boardModel.raiseModel.customBet
   return (
     <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsSubContainer')}>
-      {bets.map((bet) => (
+      {bets.map((bet, place) => (
         <Pressable
-          key={bet.bet_key}
+          key={place}
           role="button"
           aria-pressed={bet.bet_key === preset}
           disabled={bet.disable}

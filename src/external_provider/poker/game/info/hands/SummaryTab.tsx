@@ -17,8 +17,8 @@ export const SummaryTab = ({ hand, lobbyId }: { hand: HandRecord; lobbyId: numbe
       <Stack title="Opening Stack" value={hand.openingBalance} lobbyId={lobbyId} />
       <Stack title="Closing Stack" value={hand.closingBalance} lobbyId={lobbyId} />
     </View>
-    {hand.playerDetails.map((player) => (
-      <SummaryRow key={player.username} tableData={player} lobbyId={lobbyId} />
+    {hand.playerDetails.map((player, place) => (
+      <SummaryRow key={place} tableData={player} lobbyId={lobbyId} />
     ))}
   </ScrollView>
 )

@@ -26,8 +26,8 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
         ))}
       </View>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
-        {stats.usersProfitLossList?.map(({ userName, buyIn, profit }) => (
-          <View key={userName} style={styles.row}>
+        {stats.usersProfitLossList?.map(({ userName, buyIn, profit }, place) => (
+          <View key={place} style={styles.row}>
             <Text numberOfLines={1} style={[styles.rowText, styles.third]}>
               {shownName(userName)}
             </Text>
