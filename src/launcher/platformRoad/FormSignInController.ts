@@ -6,7 +6,9 @@ import { SCREEN_NAMES } from '../core/screenNames'
 import type { AgentReply } from '../services/agentApi'
 import { refusalText } from '../services/serverErrors'
 import { SignInController } from '../signIn/SignInController'
+import { CleverTapIns } from './CleverTapService'
 import { errorTextHandling } from './errorTexts'
+import { FirebasePushIns } from './FirebasePushNotificationService'
 import { mayAsk, type PlatformLogin } from './gate'
 import { geoLocationInit, type Verdict } from './GeoLocationService'
 import { forget, remember, remembered } from './rememberMe'
@@ -33,8 +35,9 @@ export class FormSignInController extends SignInController {
     this.once(async () => {
       const verdict = await geoLocationInit()
       if (!mayAsk(verdict.geoCode)) return this.askForLocation(verdict)
+      const fcmToken = await FirebasePushIns.regenerateToken()
       const entries = { Username: username, Password: password, username, password, type: 2 }
-      const reply = await this.post('authenticate', { ...entries, ...deviceFields(verdict, '') })
+      const reply = await this.post('authenticate', { ...entries, ...deviceFields(verdict, fcmToken) })
       if (!reply) return
       if (this.rememberMe.current) await remember(username, password)
       else await forget()
@@ -52,6 +55,13 @@ export class FormSignInController extends SignInController {
   }
 
   protected override isAccepted = isAccepted
-  protected override refusalOf = (reply: AgentReply | null) =>
-    reply?.firstCode ? errorTextHandling(reply.firstCode) : refusalText(reply)
+
+  protected override refusalOf = (reply: AgentReply | null) => {
+    const remark = reply?.firstCode ? errorTextHandling(reply.firstCode) : refusalText(reply)
+    CleverTapIns.userEvent(
+      'Login',
+      reply ? { status: 'Failed', remark } : { status: 'API_Dropped', remark: 'Server Error' },
+    )
+    return remark
+  }
 }

@@ -6,6 +6,7 @@ import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { type FirstScreen, storedLogin } from '../session/autoLogin'
 import { forgetStoredTokens } from '../session/signOut'
 import { errorTextHandling } from './errorTexts'
+import { FirebasePushIns } from './FirebasePushNotificationService'
 import { mayAsk, type PlatformLogin } from './gate'
 import { geoLocationInit } from './GeoLocationService'
 import { deviceFields, isAccepted, letIn } from './signInRequest'
@@ -21,8 +22,10 @@ export async function autoLogin(): Promise<FirstScreen> {
     sessionExpired(verdict.text, verdict.title)
     return SCREEN_NAMES.AUTHENTICATION
   }
+  const fcmToken = await FirebasePushIns.regenerateToken()
+  if (fcmToken) void FirebasePushIns.trackZevudPI(fcmToken, 'impression')
   const { success } = await LauncherApiHandler.getAuthResponseApi({
-    paramsData: deviceFields(verdict, ''),
+    paramsData: deviceFields(verdict, fcmToken),
     header: agentAuthHeader(stored.Session),
     baseURL: getClientBaseUrl(),
   })

@@ -2,6 +2,7 @@ import { sessionExpired } from '../core/launcherBus'
 import { type AgentReply, commonPostRequest } from '../services/agentApi'
 import { platform, platformLogout } from '../services/agentRequests'
 import { normalizeLoginResponse } from '../session/loginState'
+import { CleverTapIns } from './CleverTapService'
 import { mayEnter, type PlatformLogin } from './gate'
 import type { Verdict } from './GeoLocationService'
 
@@ -32,6 +33,12 @@ export function letIn(login: PlatformLogin, verdict: Verdict, typedName = '') {
     sessionExpired(verdict.text, verdict.title)
     return false
   }
-  normalizeLoginResponse({ ...login, authToken }, typedName, autoLoginToken)
+  const { userName: username, userId: userid } = normalizeLoginResponse(
+    { ...login, authToken },
+    typedName,
+    autoLoginToken,
+  )
+  const remark = 'Login Successful'
+  CleverTapIns.userEvent('Login', { status: 'Success', username, userid, attempt: 1, remark })
   return true
 }
