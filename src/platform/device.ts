@@ -5,4 +5,6 @@ export const device = {
   appVersion: Application.nativeApplicationVersion,
   /** The player has just taken the newest version there is. */
   isRenewed: false,
+  /** Stays the same until the phone is set up anew. */
+  uniqueId: () => Application.getAndroidId(),
 }

@@ -18,6 +18,9 @@ export const files = {
     }
   },
 
+  /** A new version of the app comes as a package, from an address. */
+  hasPackages: true,
+
   /** Fetches an address into the caches folder. Gives the file's place, or nothing when it failed. */
   async download(url: string, name: string, onProgress: (share: number) => void) {
     const target = new File(new Directory(Paths.cache), name)

@@ -21,5 +21,5 @@ export async function ask(url: string, options: RequestInit) {
   const reply = await fetch(url, options)
   const data = parsed(await reply.text())
   if (!reply.ok) throw new RefusedError(reply.status, data)
-  return { data }
+  return { status: reply.status, data }
 }

@@ -1,7 +1,6 @@
-import { ask } from '#shared/ask'
+import { readVersionFile, type VersionFile } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { settings } from '#shared/settings'
-import { withTimeLimit } from '#shared/withTimeLimit'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
@@ -12,7 +11,6 @@ type MaintenanceNews = GeoRules & {
   message?: string
   appVersionUpdate?: { apk?: { forceUpgrade?: boolean; releaseNote?: string[]; version?: string | number } }
 }
-type VersionFile = { versionName?: string; forceUpdate?: boolean; whatsNew?: string; apkUrl?: string }
 
 const ATTEMPTS = 6
 const ANSWER_TIME = 3000
@@ -33,13 +31,6 @@ async function askHouse() {
   return undefined
 }
 
-/** What the version file offers; a start never waits for it for long. */
-const nativeVersionCheck = (): Promise<VersionFile> =>
-  withTimeLimit(ask(`${settings.versionFileUrl}?V=${Date.now()}`, {}), ANSWER_TIME).then(
-    ({ data }) => (data || {}) as VersionFile,
-    () => ({}),
-  )
-
 function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): Offer {
   const { version = '', releaseNote = [], forceUpgrade = false } = appVersionUpdate?.apk ?? {}
   const { versionName = '', whatsNew, forceUpdate = false, apkUrl = '' } = file
@@ -54,7 +45,8 @@ function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): 
 
 /** Whether the house is open, and what is new there. */
 export async function takeNews(): Promise<StartNews> {
-  const versionFile = nativeVersionCheck()
+  // Without it nothing is offered; a start never waits for it for long.
+  const versionFile = readVersionFile(settings.versionFileUrl, ANSWER_TIME).catch(() => ({}))
   const answer = await askHouse()
   if (!answer) return 'configError'
   const { news } = answer

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { files } from '#platform/files'
 import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
 import { StaticKey } from '../core/StaticKey'
@@ -25,7 +24,6 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
     () =>
       new PreloaderController(
         { changeToMainScreen, fetchGame: () => void fetchPokerLayer(), showTooltip: showToolTip },
-        files,
         settings.isAgent ? agentRoad : platformRoad,
       ),
   )

@@ -1,3 +1,4 @@
+import type { Packages } from '#shared/ApkAutoupdate'
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { askForNews } from '../services/startNews'
@@ -26,11 +27,11 @@ const offer = (version: string) => ({
   appDetails: { apk: { version, releaseNotes: ['New'] }, appDownloadURL: 'http://a/b.apk' },
 })
 
-function start(packages?: ConstructorParameters<typeof PreloaderController>[1]) {
+function start(packages?: Packages) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
   const fetchGame = jest.fn()
-  const preloader = new PreloaderController({ changeToMainScreen, fetchGame, showTooltip }, packages)
+  const preloader = new PreloaderController({ changeToMainScreen, fetchGame, showTooltip }, undefined, packages)
   return { preloader, changeToMainScreen, fetchGame, showTooltip }
 }
 
@@ -130,7 +131,7 @@ test.each([
     return place
   })
   const install = jest.fn(async () => isOpened)
-  const { preloader, showTooltip } = start({ download, install })
+  const { preloader, showTooltip } = start({ hasPackages: true, download, install })
   await preloader.load()
   const isOffered = () => (preloader.view.current as { resetAppUpdate?: boolean }).resetAppUpdate
   for (const _press of [1, 2]) {

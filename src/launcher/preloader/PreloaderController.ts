@@ -1,9 +1,8 @@
 import { appControl } from '#platform/appControl'
 import { device } from '#platform/device'
-import { files } from '#platform/files'
-import { isAllowedAddress } from '#shared/isAllowedAddress'
+import { ApkAutoupdate, type Packages, putOffVersions, type UpdateStep } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
-import { log } from '#shared/log'
+import { settings } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { environment } from '../core/environment'
 import type { Offer } from '../services/startNews'
@@ -38,14 +37,14 @@ export class PreloaderController {
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
   private downloadUrl = ''
-  private isUpdating = false
-  /** The new version, once it has arrived: who sent the installer away needs no second one. */
-  private place: string | null = null
+  private updater: ApkAutoupdate
   constructor(
     private ports: PreloaderPorts,
-    private packages: Pick<typeof files, 'download' | 'install'> = files,
     private road = agentRoad,
-  ) {}
+    packages?: Packages,
+  ) {
+    this.updater = new ApkAutoupdate(this.callBackUpdate, packages)
+  }
 
   /** Asks the operator for his settings; the error views run it again. */
   load = async () => {
@@ -74,7 +73,12 @@ export class PreloaderController {
   }
 
   /** The player's answer to an update: now, or later. */
-  onUpdateApp = (now: boolean) => (now ? this.downloadAgentApk() : this.startUp())
+  onUpdateApp = (now: boolean) => {
+    const shown = this.view.current
+    if (shown.kind !== 'update') return undefined
+    const { currentVersion, updateVersion } = shown.updateInfo
+    return now ? this.proceed(currentVersion) : this.putOff(updateVersion)
+  }
 
   private offerUpdate({ version: updateVersion, releaseNotes, isForced, apkUrl }: Offer) {
     const currentVersion = device.appVersion ?? environment.launcherVersion
@@ -101,26 +105,35 @@ export class PreloaderController {
     this.ports.changeToMainScreen({ screenName })
   }
 
-  private async downloadAgentApk() {
-    if (this.isUpdating) return
-    this.isUpdating = true
-    this.showDownload({ resetAppUpdate: false })
-    this.place ??= await this.download()
-    const isHandedOver = this.place !== null && (await this.packages.install(this.place))
-    this.isUpdating = false
-    if (isHandedOver) return this.showDownload({ resetAppUpdate: true })
-    this.place = null
-    log('AgentUpdate', 'download error: no package could be installed')
-    this.showDownload({ progress: 0, resetAppUpdate: true })
-    this.ports.showTooltip('Download failed. Please try again.')
+  private putOff(version: string) {
+    putOffVersions.add(version)
+    return this.startUp()
   }
 
-  private async download() {
-    if (!isAllowedAddress(this.downloadUrl)) return null
-    log('AgentUpdate', 'downloading APK from:', this.downloadUrl)
-    return this.packages.download(this.downloadUrl, 'NewApp.apk', (share) =>
-      this.showDownload({ progress: Math.floor(share * 100) }),
-    )
+  /** An agent's settings have named the package; the platform's version file names its own. */
+  private proceed(currentVersion: string) {
+    if (settings.isAgent) return this.updater.update(this.downloadUrl)
+    this.updater.initUpdate(settings.versionFileUrl, currentVersion)
+  }
+
+  private callBackUpdate = (update: UpdateStep) => {
+    switch (update.step) {
+      case 'onInstalledNonSystemApp':
+        return void this.updater.checkServerVersion()
+      case 'needUpdate':
+        return update.answer(true)
+      case 'notNeedUpdateApp':
+        return void this.startUp()
+      case 'downloadApkStart':
+        return this.showDownload({ resetAppUpdate: false })
+      case 'downloadApkProgress':
+        return this.showDownload({ progress: update.percent })
+      case 'downloadApkEnd':
+        return this.showDownload({ resetAppUpdate: true })
+      case 'onError':
+        this.showDownload({ progress: 0, resetAppUpdate: true })
+        this.ports.showTooltip('Download failed. Please try again.')
+    }
   }
 
   private showDownload(change: { progress?: number; resetAppUpdate?: boolean }) {

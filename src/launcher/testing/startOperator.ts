@@ -28,7 +28,7 @@ export async function startOperator() {
     let text = ''
     request.on('data', (piece: Buffer) => (text += piece.toString()))
     request.on('end', () => {
-      const action = (request.url ?? '').replace('/api/', '')
+      const action = (request.url ?? '').replace('/api/', '').replace(/\?.*/, '')
       const body = (text ? JSON.parse(text) : {}) as Record<string, unknown>
       seen.push({ action, body, authorization: request.headers.authorization })
       const planned = answers.get(action) ?? { status: 404 }

@@ -1,0 +1,8 @@
+/** A page is not installed. */
+export const ownPackage = {
+  name: '',
+  versionName: '',
+  versionCode: '',
+  firstInstallTime: async () => '',
+  lastUpdateTime: async () => '',
+}
