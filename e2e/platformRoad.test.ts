@@ -42,6 +42,7 @@ test('a player puts the update off, signs in from where he may, comes back witho
       await app.isAtTables()
       await app.logOut()
       await app.isAtSignIn()
+      await app.hasLeft()
       expect(await app.field('Username').inputValue()).toBe(NAME)
       expect(await app.page.getByRole('checkbox', { name: 'Remember Me' }).isChecked()).toBe(true)
 
@@ -54,9 +55,9 @@ test('a player puts the update off, signs in from where he may, comes back witho
   ))
 
 describe('who may not in reads why, and the form is free again', () => {
-  const isFree = async (app: PlayerApp) => {
+  const isFree = async (app: PlayerApp, name: string) => {
     await app.isAtSignIn()
-    expect(await app.field('Username').inputValue()).toBe(NAME)
+    expect(await app.field('Username').inputValue()).toBe(name)
     await app.press('Log in')
   }
 
@@ -67,7 +68,7 @@ describe('who may not in reads why, and the form is free again', () => {
       await app.page.getByLabel('Brenvale is closed for a short while.').waitFor()
       await app.page.unroute(HOUSE)
       await app.press('Try again')
-      await app.signIn(NAME)
+      await app.signIn('robin.early')
       await app.isAtTables()
     }),
   )
@@ -76,11 +77,29 @@ describe('who may not in reads why, and the form is free again', () => {
     visits.visit(async (app) => {
       await app.page.context().setGeolocation({ latitude: -75, longitude: 0 })
       await app.open('/platform')
-      await app.signIn(NAME)
+      await app.signIn('robin.south')
       await app.sees('Brenvale may not be played where you are.')
       await app.press('Okay')
       await app.page.context().setGeolocation({ latitude: 50, longitude: 8 })
-      await isFree(app)
+      await isFree(app, 'robin.south')
+      await app.isAtTables()
+    }),
+  )
+
+  test.concurrent('a house that closes while the app is open', () =>
+    visits.visit(async (app) => {
+      const TABLES = '**/platform/poker/v1/maintenanceMode'
+      await app.open('/platform')
+      await app.signIn('robin.late')
+      await app.isAtTables()
+      await app.logOut()
+      await app.hasLeft()
+      const data = { status: 1, description: 'The tables open again at noon.' }
+      await app.answer(TABLES, (route) => route.fulfill({ json: { success: true, code: [10060], data } }))
+      await app.signIn('robin.late')
+      await app.sees(data.description)
+      await app.page.unroute(TABLES)
+      await app.press('Okay')
       await app.isAtTables()
     }),
   )
@@ -88,9 +107,9 @@ describe('who may not in reads why, and the form is free again', () => {
   test.concurrent('a wrong password', () =>
     visits.visit(async (app) => {
       await app.open('/platform')
-      await app.readsAfter(app.signIn(NAME, 'wrong'), 'The password you provided is incorrect.')
+      await app.readsAfter(app.signIn('robin.typo', 'wrong'), 'The password you provided is incorrect.')
       await app.field('Password').fill(PASSWORD)
-      await isFree(app)
+      await isFree(app, 'robin.typo')
       await app.isAtTables()
     }),
   )

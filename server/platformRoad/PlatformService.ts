@@ -26,6 +26,9 @@ export const placeOf = (latitude: number) => ({
 /** The newest version for a phone; it is the installed one, so that nobody is asked to renew it. */
 export const versionFile = { versionName: VERSION, forceUpdate: false, whatsNew: '', apkUrl: '' }
 
+/** What the tables are told before they open; status 1 is a closed house. */
+export const tableNews = { status: 0, description: '', message: '', contentVersion: VERSION, appVersion: VERSION }
+
 const apk = { forceUpgrade: false, releaseNote: [], version: VERSION }
 const launcherNews = {
   message: 'Live Mode',

@@ -2,14 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { AgentService } from '../agent/AgentService'
 import { headersFor, readBody } from '../apiRequests'
 import { readText } from '../readText'
-import { placeOf, PlatformService, versionFile } from './PlatformService'
+import { placeOf, PlatformService, tableNews, versionFile } from './PlatformService'
 
 const LAUNCHER = '/platform/launcher/'
 /** No form of the tables comes near it. */
 const LONGEST_FORM = 2000
-
-/** What the tables are told before they open. */
-const tableNews = { success: true, code: [10060], firstCode: 10060, data: { status: 0, description: '', message: '' } }
 
 /** The platform over HTTP: the launcher speaks JSON, the tables send forms. */
 export function platformSide(agent: AgentService) {
@@ -28,7 +25,9 @@ export function platformSide(agent: AgentService) {
     if (route === 'POST /platform/track') return (await readBody(request)) && { status: 200, body: { success: true } }
     if (route === 'POST /platform/poker/v1/maintenanceMode') {
       const form = new URLSearchParams((await readText(request, LONGEST_FORM)) ?? '')
-      return form.has('ucid') ? { status: 200, body: tableNews } : null
+      return form.has('ucid')
+        ? { status: 200, body: { success: true, code: [10060], firstCode: 10060, data: tableNews } }
+        : null
     }
     if (request.method !== 'POST' || !pathname.startsWith(LAUNCHER)) return null
     return actionOf(request, pathname.slice(LAUNCHER.length))

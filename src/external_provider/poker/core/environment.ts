@@ -29,6 +29,8 @@ export const environment = {
   packVersion: '1.1.0',
   socketConfig,
   useMockConnection: settings.useMockConnection,
+  /** New versions come through the store that the app came from, not as a package of the operator's. */
+  isPlayStoreUpdate: false,
   /** The poker layer runs without a launcher around it. */
   isProvider: false,
   showInitialLoader: false,

@@ -20,6 +20,9 @@ export type MessagePopup = {
   okayText?: string
   onLater?: () => void
   laterText?: string
+  heading?: string
+  /** Something is under way: there is nothing to press. */
+  isWaiting?: boolean
 }
 
 export const showMessage = (message: string, onOkay?: () => void) => {

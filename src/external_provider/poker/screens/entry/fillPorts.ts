@@ -1,4 +1,5 @@
 import { type PlayingSound, ports } from '#poker/services/table/ports'
+import { device } from '#platform/device'
 import { loadSound } from '#platform/sound'
 
 const loadTableSound = (fileName: string) =>
@@ -10,4 +11,5 @@ const loadTableSound = (fileName: string) =>
 /** Gives the tables what they need of the device. */
 export function fillPorts() {
   ports.loadSound = loadTableSound
+  ports.uniqueId = device.uniqueId
 }

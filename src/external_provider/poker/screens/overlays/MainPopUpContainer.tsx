@@ -32,8 +32,9 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
       {view.message?.status && (
         <ActionPopup
           {...room}
+          headingText={view.message.heading}
           errorText={view.message.message}
-          showOkButton
+          showOkButton={!view.message.isWaiting}
           okText={view.message.okayText}
           onOkButtonPressed={popUps.closePopup}
           showCancelButton={!!view.message.laterText}

@@ -14,4 +14,6 @@ export type PlayingSound = {
 export const ports = {
   /** Loads a sound of the app by its file name; nothing when that fails. */
   loadSound: (_fileName: string): Promise<PlayingSound | undefined> => Promise.resolve(undefined),
+  /** The phone's own id, by which the platform knows it. */
+  uniqueId: () => '',
 }

@@ -1,0 +1,106 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { ports } from '#poker/services/table/ports'
+import { processValues } from '#shared/processValues'
+import { settings } from '#shared/settings'
+import { Ajax } from './Ajax'
+import { MaintenanceService } from './MaintenanceService'
+import { Polling } from './Polling'
+import { startPlatform } from './testing/startPlatform'
+
+afterEach(() => jest.useRealTimers())
+
+describe('a request', () => {
+  const seen: string[] = []
+  let status = 200
+  const server = createServer((request, response) => {
+    let body = ''
+    request.on('data', (piece: Buffer) => (body += piece.toString()))
+    request.on('end', () => {
+      seen.push(`${request.method} ${request.url} ${body}`.trim())
+      response.writeHead(status).end('{"ok":1}')
+    })
+  })
+  let url = ''
+  beforeAll(async () => {
+    await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening))
+    url = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
+  })
+  afterAll(() => void server.close())
+
+  test('sends its fields so that no sign in them can pass for another field', async () => {
+    const fields = { name: 'a b&admin=1' }
+    const ajax = new Ajax()
+    expect(await ajax.sendHTTPRequest(`${url}/x`, fields, {}, 'POST')).toEqual({ ok: 1 })
+    await ajax.sendHTTPRequest(`${url}/x`, fields)
+    await ajax.sendHTTPRequest(`${url}/x`, fields, { 'Content-Type': 'application/json' }, 'POST')
+    const encoded = 'name=a%20b%26admin%3D1'
+    expect(seen).toEqual([`POST /x ${encoded}`, `GET /x?${encoded}`, `POST /x ${JSON.stringify(fields)}`])
+  })
+
+  test.each([201, 404, 500])('that is answered with status %i has failed', async (answered) => {
+    status = answered
+    await expect(new Ajax().sendHTTPRequest(url)).rejects.toEqual({ status, message: { ok: 1 } })
+  })
+
+  test('that reaches nobody has failed with status 0', async () => {
+    await expect(new Ajax().sendHTTPRequest('http://127.0.0.1:1/')).rejects.toMatchObject({ status: 0 })
+  })
+})
+
+describe('polling', () => {
+  /** Every event with the seconds after which it came. */
+  function listen(polling: Polling) {
+    const heard: string[] = []
+    const start = Date.now()
+    for (const name of ['success_event', 'disconnect_event', 'session_expired_event']) {
+      polling.on(name, () => heard.push(`${name} ${(Date.now() - start) / 1000}`))
+    }
+    return heard
+  }
+
+  test('tells of a lost line after the third poll without an answer, and gives up after the twentieth', async () => {
+    jest.useFakeTimers()
+    const polling = new Polling()
+    const heard = listen(polling)
+    const send = jest.fn(() => new Promise<void>(() => {}))
+    polling.enablePingPongTimer(true)
+    void polling.send(send)
+    await jest.advanceTimersByTimeAsync(300_000)
+    expect(heard[0]).toBe('disconnect_event 15')
+    expect(heard.slice(-2)).toEqual(['disconnect_event 95', 'session_expired_event 100'])
+    expect(send).toHaveBeenCalledTimes(21)
+  })
+
+  test('begins to count anew with each answer, and ends when it is switched off', async () => {
+    jest.useFakeTimers()
+    const polling = new Polling()
+    const heard = listen(polling)
+    polling.enablePingPongTimer(true)
+    void polling.send(async () => 'here')
+    await jest.advanceTimersByTimeAsync(20_000)
+    polling.enablePingPongTimer()
+    await jest.advanceTimersByTimeAsync(20_000)
+    expect(heard).toEqual(['success_event 5', 'success_event 10', 'success_event 15', 'success_event 20'])
+  })
+})
+
+test('the house is asked with the id of the phone, and its news are read', async () => {
+  const platform = await startPlatform()
+  ports.uniqueId = () => 'phone 7'
+  Object.assign(platform.tableNews, { status: 1, description: 'Back at noon' })
+  expect(await new MaintenanceService().checkMaintenance()).toMatchObject({
+    success: true,
+    code: 10060,
+    status: 1,
+    description: 'Back at noon',
+  })
+  platform.reset()
+  await platform.close()
+})
+
+test('nobody pays who is not signed in', async () => {
+  settings.pokerApiUrl = 'http://127.0.0.1:1'
+  processValues.loginData = undefined
+  await expect(new MaintenanceService().userBuychipRequest({ amount: 5 })).rejects.toThrow('Nobody is signed in')
+})
