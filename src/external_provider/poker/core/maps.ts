@@ -9,3 +9,9 @@ export const entriesOf = <Value>(map: Entries<Value>) =>
     : []
 
 export const valuesOf = <Value>(map: Entries<Value>) => entriesOf(map).map(([, value]) => value)
+
+/** What a record says in plain words and numbers. A record in the place of one, and a null, count as left out. */
+export const plainFields = <Fields extends object>(record: Fields | null | undefined) =>
+  Object.fromEntries(
+    entriesOf(record as Record<string, unknown>).filter(([, value]) => typeof value !== 'object'),
+  ) as Fields

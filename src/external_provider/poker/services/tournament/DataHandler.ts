@@ -1,5 +1,6 @@
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { observeTableResponse } from '#poker/services/table/tournament/observing'
+import { readDetails } from '#poker/services/table/tournament/readDetails'
 import { type BuiltDetails, detailsModel, isComplete } from './detailsModel'
 import type { DetailsRecord } from './detailsRecord'
 
@@ -19,7 +20,7 @@ export class DataHandler {
   /** Nothing when the record cannot be read; the model then stays as it was. */
   createTournamentDetailsDataModel(record: Partial<DetailsRecord>) {
     if (!isComplete(record)) return undefined
-    return Object.assign(DataHandler.tournamentDetailsObject, detailsModel(record))
+    return Object.assign(DataHandler.tournamentDetailsObject, detailsModel(readDetails(record)))
   }
 
   observeTableResponse = (answer: ObservedTable) => observeTableResponse(answer)

@@ -1,5 +1,5 @@
 import { environment } from '#poker/core/environment'
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { plainFields } from '#poker/core/maps'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -49,7 +49,7 @@ export class DataService implements TournamentSession {
   constructor(record: TournamentRecord) {
     this.tourId = record.tournamentId
     this.connectionManager
-      .on(SocketEvents.CONNECT_ACTION, () => this.connected())
+      .on(SocketEvents.CONNECT_ACTION, () => void this.getTournamentInfoResponse())
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
       .on(SocketEvents.DISCONNECT, (lost: object) => this.disconnected(lost))
       .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
@@ -62,11 +62,6 @@ export class DataService implements TournamentSession {
     // Canned answers know no tournament.
     const params = environment.useMockConnection ? undefined : tournamentConnection(record)
     if (params) this.connectionManager.createSocketConnection(params)
-  }
-
-  private connected() {
-    void this.getTournamentInfoResponse()
-    if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.TOURNAMENTDETAILS) tell('SHOW_DISCONNECTION_POPUP', false)
   }
 
   private disconnected(lost: object) {
@@ -107,7 +102,8 @@ export class DataService implements TournamentSession {
     if (this.isClosed) return undefined
     // The last one told may be that of a tournament that was open before.
     const info = StaticKey.tournamentInfo as Partial<TournamentLobbyInfo>
-    const infoResponse = Number(info.tournamentId) === Number(this.tourId) ? info : {}
+    const isOwn = Number(info.tournamentId) === Number(this.tourId)
+    const infoResponse = isOwn ? { ...plainFields(info), tournamentStakeLevel: info.tournamentStakeLevel } : {}
     return this.dataHandler.createTournamentDetailsDataModel({ ...details, infoResponse })
   }
 

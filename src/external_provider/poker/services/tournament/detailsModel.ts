@@ -1,4 +1,5 @@
 import { money } from '#poker/core/amounts'
+import { num } from '#poker/core/num'
 import type { TournamentTableRow } from '#poker/services/protocol/tournament'
 import { blindLevelsOf } from '#poker/services/table/tournament/blindLevels'
 import { type DetailsRecord, isBounty } from './detailsRecord'
@@ -48,7 +49,7 @@ export function detailsModel(record: DetailsRecord) {
       details.tournmentStatus,
     ),
     totalBuyIn: totalBuyIn(record),
-    tournamentPrize: parent ? 'Ticket' : money(details.tournmentPrize),
+    tournamentPrize: parent ? 'Ticket' : money(num(details.tournmentPrize)),
     placesPaid: placesPaid(record),
     lateRegAvailableText: lateRegistration(record),
     rebuyAvailableText: rebuys(record),

@@ -1,6 +1,6 @@
 import { formatKLCValue, money, sum } from '#poker/core/amounts'
 import { englishTexts } from '#poker/core/englishTexts'
-import type { Num } from '#poker/core/num'
+import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ownValue } from '#shared/own'
 import { type DetailsRecord, type InfoItem, isBounty } from './detailsRecord'
@@ -33,7 +33,7 @@ function statusModel(record: DetailsRecord) {
       details.tournmentCoinType === TICKET_COIN ? 'Ticket' : price,
     ),
     item('winners', 'Winners', placesPaid(record)),
-    item('players', 'Players', `${tournamentPlayerList.length} / ${details.tournmentMaxEntries}`),
+    item('players', 'Players', `${tournamentPlayerList.length} / ${num(details.tournmentMaxEntries)}`),
   ]
 }
 

@@ -1,4 +1,5 @@
 import { CURRENCY } from '#poker/core/currency'
+import { entriesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import type { DetailsRecord } from './detailsRecord'
 
@@ -13,14 +14,14 @@ export type PayoutBracket = {
 /** What each place gets, by the number of entrants. A satellite pays in tickets. */
 export function payoutsOf({ prizeStructureData, parentTournamentDetails, details }: DetailsRecord) {
   const totalPrize = parentTournamentDetails ? 0 : num(details.tournmentPrize)
-  const brackets = Object.entries(prizeStructureData ?? {})
+  const brackets = entriesOf(prizeStructureData)
     .map(([rangeKey, shares]) => bracket(rangeKey, shares, totalPrize))
     .sort((one, other) => Number.parseInt(one.rangeKey, 10) - Number.parseInt(other.rangeKey, 10))
   return { brackets, totalPrize, currency: CURRENCY }
 }
 
 function bracket(rangeKey: string, shares: Record<string, Num>, totalPrize: number): PayoutBracket {
-  const rows = Object.entries(shares)
+  const rows = entriesOf(shares)
     .map(([place, percent]) => ({
       place: Number.parseInt(place, 10),
       percent,

@@ -1,17 +1,26 @@
 import { SocketEvents } from '#poker/core/SocketEvents'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { EventEmitter } from '#shared/EventEmitter'
+import { log } from '#shared/log'
 import { SocketioManager, type ConnectionParams } from './SocketioManager'
 
 const ALWAYS = [
   SocketEvents.CONNECT_ACTION,
-  SocketEvents.RESPONSE,
   SocketEvents.DISCONNECT,
   SocketEvents.RECONNECT,
   SocketEvents.RECONNECT_FAILED,
 ]
 /** Later ones are the client's own business: it retries until it connects or gives up. */
 const BEFORE_FIRST_CONNECT = [SocketEvents.ERROR, SocketEvents.CONNECT_ERROR]
+
+/** A message may be broken in a way that nobody has thought of. It is dropped: on a phone the error would end the app. */
+function dropIfBroken(what: string, read: () => void) {
+  try {
+    read()
+  } catch (error) {
+    log('SOCKET', what, error instanceof Error ? error.message : '')
+  }
+}
 
 /**
  * What a service holds of its connection: its events, and requests with their answers. It is opened once and closed
@@ -27,6 +36,8 @@ export class ConnectionManagerService extends EventEmitter {
   createSocketConnection(params: ConnectionParams) {
     const manager = this.socketIOService
     for (const name of ALWAYS) manager.on(name, (event) => this.emit(name, event))
+    const { RESPONSE } = SocketEvents
+    manager.on(RESPONSE, (push) => dropIfBroken('push', () => this.emit(RESPONSE, push)))
     for (const name of BEFORE_FIRST_CONNECT)
       manager.on(name, (event) => {
         if (manager.firstConnect) this.emit(name, event)
@@ -42,7 +53,7 @@ export class ConnectionManagerService extends EventEmitter {
     return new Promise((settle) => {
       this.socketIOService.sendRequest(envelope, (err, data) => {
         const reply = { err, data: err ? {} : data }
-        read?.(reply)
+        if (read) dropIfBroken(envelope.type, () => read(reply))
         settle(reply)
       })
     })

@@ -82,6 +82,22 @@ test('only the own query goes to the server, and all four kinds of push arrive a
   )
 })
 
+test('a message that its reader stumbles over is dropped, and the next one is read', async () => {
+  onTable((socket) => {
+    socket.on('request', (_message, answer) => answer(null, { classObj: null }))
+    for (const name of ['broken', 'good']) socket.emit('response', { name })
+  })
+  const { connection, until } = connect()
+  connection.on('response', ({ data }) => {
+    if (data.name === 'broken') throw new Error('no such seat')
+  })
+  await until('response', 2)
+  const asked = connection.sendServerRequest({ type: 'Any', classObj: {} }, () => {
+    throw new Error('no such seat')
+  })
+  expect(await asked).toMatchObject({ err: null })
+})
+
 test('a lost connection comes back by itself and says so', async () => {
   let last: Socket | undefined
   onTable((socket) => (last = socket))

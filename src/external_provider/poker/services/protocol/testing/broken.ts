@@ -1,4 +1,4 @@
-import { LOBBY_TITLE, TABLE_TITLE, writtenExamples } from '#server/protocolDocument'
+import { LOBBY_TITLE, TABLE_TITLE, TOURNAMENT_TITLE, writtenExamples } from '#server/protocolDocument'
 
 type Fields = Record<string, unknown>
 
@@ -6,6 +6,7 @@ type Fields = Record<string, unknown>
 const exampleOf = (title: string) => (name: string) => writtenExamples(title)[name]!.at(-1)!.classObj as Fields
 export const tableExample = exampleOf(TABLE_TITLE)
 export const lobbyExample = exampleOf(LOBBY_TITLE)
+export const tournamentExample = exampleOf(TOURNAMENT_TITLE)
 
 /** Where it turns up, somebody has taken over what he should have read. */
 export const BROKEN = 'broken'

@@ -1,4 +1,4 @@
-import { valuesOf } from '#poker/core/maps'
+import { plainFields, valuesOf } from '#poker/core/maps'
 import type { Num } from '#poker/core/num'
 import type { StakeLevel, TournamentInfoResponse } from '#poker/services/protocol/tournament'
 
@@ -14,4 +14,5 @@ const blindLevelModel = ({ level, smallBlind, bigBlind, ante, levelPeriod }: Sta
 /** The levels of a tournament, in their order; none before it has told about itself. */
 export const blindLevelsOf = ({
   tournamentStakeLevel,
-}: Partial<Pick<TournamentInfoResponse, 'tournamentStakeLevel'>>) => valuesOf(tournamentStakeLevel).map(blindLevelModel)
+}: Partial<Pick<TournamentInfoResponse, 'tournamentStakeLevel'>>) =>
+  valuesOf(tournamentStakeLevel).map(plainFields).map(blindLevelModel)

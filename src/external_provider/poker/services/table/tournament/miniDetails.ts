@@ -1,12 +1,14 @@
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import type {
   TournamentDetails,
   TournamentDetailsResponse,
   TournamentInfoResponse,
   TournamentPlayer,
 } from '#poker/services/protocol/tournament'
+import { readDetails } from './readDetails'
 import { numberIn, shortName, shortPrize } from './texts'
 
 const COMPLETED = 5
@@ -18,7 +20,8 @@ export type DetailsWithInfo = TournamentDetailsResponse & {
 }
 
 /** Ranking, prizes, tables and rules for the drawer beside a tournament table. */
-export function updateMiniDetailsInfo(answer: DetailsWithInfo) {
+export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
+  const answer = readDetails(sent)
   const { details, tournamentPlayerList = [], tournamentTablesList = [], dealMakingEnabled } = answer
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
   const own = tournamentPlayerList.find(({ userName }) => userName === ownName)
@@ -39,8 +42,8 @@ export function updateMiniDetailsInfo(answer: DetailsWithInfo) {
     stakes: { Largest: details.largestStake, Average: details.averageStake, smallest: details.smallestStake },
     currentLevel: details.currentLevel,
     nextLevel: details.nextLevel,
-    blindsUpIn: `${details.nextLevelIn}min`,
-    rank: `${own?.rank || '-'}/${details.tournmentRegPlayerCount}`,
+    blindsUpIn: `${num(details.nextLevelIn)}min`,
+    rank: `${own?.rank || '-'}/${num(details.tournmentRegPlayerCount)}`,
     prize:
       answer.parentTournamentDetails === null ? `${CURRENCY} ${shortPrize(num(details.tournmentPrize))}` : 'Ticket',
     entries: details.tournmentRegPlayerCount,
@@ -72,7 +75,7 @@ export type MiniDetailsModel = ReturnType<typeof updateMiniDetailsInfo>
 function ranking(players: TournamentPlayer[], ownName: string | undefined) {
   const rows = players.map(({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount }) => ({
     rank: rank || '-',
-    userName: shortName(userName),
+    userName: shortName(text(userName)),
     amount: walletAmount ?? '-',
     bountyCount: bountyCount > 0 ? `${bountyCount}(${earnedBountyAmount})` : '-',
   }))
