@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { environment } from '#poker/core/environment'
 import { valuesOf } from '#poker/core/maps'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
@@ -40,6 +41,10 @@ export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTab
 }
 
 function bringUp(table: ActiveTableModel) {
+  if (environment.useMockConnection) {
+    hideLoader()
+    return showMessage('Tables need a server.')
+  }
   if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
   addActiveTable(table)
   if (processValues.hideGame) {
@@ -98,7 +103,8 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
     if (mayOpen(table) === TableOpenResult.LIMIT_REACHED) tellFull()
     else addActiveTable(table)
   }
-  if (!tables.length) return
+  // Canned answers keep him in the lobby.
+  if (!tables.length || environment.useMockConnection) return
   if (StaticKey.ACTIVE_TABLES_DATA.length > before) showTableLoader('Initiating the game...')
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }

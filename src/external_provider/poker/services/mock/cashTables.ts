@@ -59,7 +59,8 @@ const TABLES: [gameId: number, rows: Row[]][] = [
   ],
 ]
 
-function entry(gameId: number, row: Row, coinType: number): TableEntry {
+/** A row of the lobby as a server sends it. */
+export function cashTable(gameId: number, row: Row, coinType = 1): TableEntry {
   const [id, tournamentName, smallBlind, minBuyIn, maxBuyIn, maxPlayers, extras = {}] = row
   const { limited: isLimited, playersList = [], runItTwiceTable = 0, straddle = 0 } = extras
   const { mainLobbyServer, port } = environment.socketConfig
@@ -88,6 +89,6 @@ function entry(gameId: number, row: Row, coinType: number): TableEntry {
   }
 }
 
-export const cashTables = () => TABLES.flatMap(([gameId, rows]) => rows.map((row) => entry(gameId, row, 1)))
+export const cashTables = () => TABLES.flatMap(([gameId, rows]) => rows.map((row) => cashTable(gameId, row)))
 export const practiceTables = () =>
-  TABLES.flatMap(([gameId, rows]) => rows.slice(4).map((row) => entry(gameId, row, 2)))
+  TABLES.flatMap(([gameId, rows]) => rows.slice(4).map((row) => cashTable(gameId, row, 2)))

@@ -3,6 +3,8 @@ import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { DataHandler } from '#poker/services/tournament/DataHandler'
+import { DataService as TournamentService } from '#poker/services/tournament/DataService'
 import { MockManagerService } from './MockManagerService'
 
 const shown = () =>
@@ -48,6 +50,49 @@ test('a player who leaves before the canned answers are loaded is not brought ba
   leavePoker()
   await new Promise((done) => setTimeout(done, 50))
   expect(lobby.connectionManager.isConnected).toBe(false)
+})
+
+test('each canned push changes the lobby, and a table says that it needs a server', async () => {
+  const said: string[] = []
+  const hear = ({ message }: { message: string }) => void said.push(message)
+  StaticKey.GLOBAL_EMITTER.on('ShowMessage', hear)
+  StaticKey.LOBBY_MAIN_CATEGORY = undefined // the lobby remembers which one was open
+  const first = shown()
+  const lobby = DataService.getInstance('/ws/mainLobby')
+  await first
+  const { deliver } = lobby.connectionManager as MockManagerService
+  const ids = () => lobby.shownRows.map(({ roomId }) => roomId)
+
+  deliver('getNewTable')
+  expect(ids()).toEqual(expect.arrayContaining([198608, 198609]))
+  deliver('removeTable')
+  expect(ids()).toHaveLength(28)
+  deliver('getBalanceRefreshResponse')
+  expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(110_825.33)
+
+  deliver('getCashGamePlayedTableResponse')
+  deliver('getPlayerTableCardResponse')
+  deliver('getPlayerTimerResponse')
+  expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ roomId: 12556, timerActive: true, cards: { length: 2 } }])
+  expect(said).toEqual([])
+  deliver('getTournamentGamePlayedTableResponse')
+  lobby.changeActiveTableModelData(StaticKey.ACTIVE_TABLES_DATA[0]!)
+  expect(said).toEqual(['Tables need a server.', 'Tables need a server.'])
+  StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear)
+})
+
+test('a tournament opens with what its row tells, and can do nothing without a server', async () => {
+  const opened = new Promise((done) => StaticKey.GLOBAL_EMITTER.once('showLoaderInTournamentDetails', done))
+  const tournament = TournamentService.getInstance({
+    roomId: 15002,
+    tournamentId: 15002,
+    serverURL: '',
+    tournamentName: '',
+  })
+  await opened
+  expect(DataHandler.tournamentDetailsObject).toMatchObject({ tournamentName: 'Sit and Go for six' })
+  expect(await tournament.sendUserRegisterRequest(1)).toBeUndefined()
+  tournament.destroySocket(15002)
 })
 
 async function listOf(lobbyId: unknown) {

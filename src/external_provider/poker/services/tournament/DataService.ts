@@ -39,7 +39,7 @@ export class DataService implements TournamentSession {
 
   readonly tourId: number
   readonly dataHandler = new DataHandler()
-  readonly connectionManager = new ConnectionManagerService()
+  connectionManager = new ConnectionManagerService()
   /** Closed by the screen: whatever is answered now concerns nobody. */
   isClosed = false
   /** The page hears here that there is no way to the tournament, or none back to it. */
@@ -48,20 +48,36 @@ export class DataService implements TournamentSession {
 
   constructor(record: TournamentRecord) {
     this.tourId = record.tournamentId
-    this.connectionManager
+    this.hear(this.connectionManager)
+    this.createSocketConnection(record)
+  }
+
+  private hear = (connection: ConnectionManagerService) =>
+    connection
       .on(SocketEvents.CONNECT_ACTION, () => void this.getTournamentInfoResponse())
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
       .on(SocketEvents.DISCONNECT, (lost: object) => this.disconnected(lost))
       .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
       .on(SocketEvents.ERROR, () => this.givenUp())
-    this.createSocketConnection(record)
-  }
 
   /** An address that must not get the session id is not called; the screen's own patience then ends the wait. */
   createSocketConnection(record: TournamentRecord) {
-    // Canned answers know no tournament.
-    const params = environment.useMockConnection ? undefined : tournamentConnection(record)
+    if (environment.useMockConnection) return void this.openMockConnection()
+    const params = tournamentConnection(record)
     if (params) this.connectionManager.createSocketConnection(params)
+  }
+
+  /** Only a build that asks for canned answers loads them. */
+  private async openMockConnection() {
+    // Decided by the bundler: only `npm run dev` and the tests have such a file.
+    if (process.env.NODE_ENV !== 'production') {
+      const { mockTournament } = await import('#poker/services/mock/tournamentDetails')
+      if (this.isClosed) return
+      const { connection, greet } = mockTournament(this.tourId)
+      this.connectionManager = this.hear(connection)
+      greet()
+      connection.createSocketConnection({ nameSpace: `/ws/1:${this.tourId}TD` })
+    }
   }
 
   private disconnected(lost: object) {
