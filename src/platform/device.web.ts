@@ -1,4 +1,4 @@
-const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+const [visit] = (performance.getEntriesByType?.('navigation') ?? []) as PerformanceNavigationTiming[]
 
 const ID_KEY = 'deviceId'
 

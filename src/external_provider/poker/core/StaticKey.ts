@@ -22,6 +22,9 @@ import { defaultThemeEngineObject } from './ThemeEngineObject'
 
 export const DEFAULT_LANGUAGE_CODE = 'en'
 export const DEFAULT_THEME_CODE = 0
+export const THEME_CODE = { LIGHT: '', DARK: '_dt1' } as const
+/** Where the device keeps the player's choice. */
+export const THEME_KEY = 'themeData'
 
 /** The game server that the launcher names, in part or whole. */
 export type GameServerConfig = Partial<SocketConfig> & { server?: string }

@@ -2,7 +2,7 @@ import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
+import { StaticKey, THEME_KEY } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { windowConfig } from '#poker/desktop/windowConfig'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
@@ -21,7 +21,6 @@ import { gameAreaChanged } from '#shared/responsiveSheet'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 
-const THEME_KEY = 'themeData'
 const RESIZE_QUIET_MS = 200
 
 const { GLOBAL_EMITTER } = StaticKey

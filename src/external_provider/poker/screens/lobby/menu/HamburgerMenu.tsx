@@ -6,19 +6,22 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
 import { GENERATE_LOBBY_MENU_LIST } from '#poker/core/menuLists'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
+import { StaticKey, THEME_CODE } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
+import { CustomToggle } from '#poker/game/menus/CustomToggle'
 import { MenuBalanceAvatar } from '#poker/game/menus/MenuBalanceAvatar'
 import { HamburgerMenuStyles } from './HamburgerMenuStyles'
-import { onIconPress } from './menuActions'
+import { changeDefaultTheme, onIconPress } from './menuActions'
 
 const { GLOBAL_EMITTER } = StaticKey
 const AWAY = -400
 const SLIDE_MS = 300
 
+type HamburgerMenuProps = { closeHamburgerMenu: () => void; menuItemList?: ReturnType<typeof GENERATE_LOBBY_MENU_LIST> }
+
 /** Slides in at the left: the player with his money, his password, the way out. */
-export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () => void }) {
+export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBBY_MENU_LIST() }: HamburgerMenuProps) {
   const [offset] = useState(() => new Animated.Value(AWAY))
   const [avatar, setAvatar] = useState(StaticKey.PROFILE_INFO_DATA?.avatar ?? '')
   const [, redraw] = useReducer((times: number) => times + 1, 0)
@@ -45,7 +48,7 @@ export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () =
           style={styleOf(HamburgerMenuStyles, 'rows')}
           contentContainerStyle={styleOf(HamburgerMenuStyles, 'rows_content')}
         >
-          {GENERATE_LOBBY_MENU_LIST().map(({ id, title, icon, navigationLink }) => (
+          {menuItemList.map(({ id, title, icon, navigationLink }) => (
             <View key={id} style={styleOf(HamburgerMenuStyles, 'row')}>
               <CustomImageRender defaultImage={icon} style={styleOf(HamburgerMenuStyles, 'icon')} />
               <TouchableOpacity
@@ -59,6 +62,17 @@ export function HamburgerMenu({ closeHamburgerMenu }: { closeHamburgerMenu: () =
               >
                 <Text style={styleOf(HamburgerMenuStyles, 'title')}>{title}</Text>
               </TouchableOpacity>
+              {title === StaticKey.LOCALE_DATA.hamburgerMenu.darkTheme && (
+                <View style={styleOf(HamburgerMenuStyles, 'switch')}>
+                  <CustomToggle
+                    item={title}
+                    accessibilityLabel={title}
+                    width="100%"
+                    toggleButtonStatus={{ active: StaticKey.THEME_TYPE === THEME_CODE.DARK, enabled: true }}
+                    toggleCallback={changeDefaultTheme}
+                  />
+                </View>
+              )}
             </View>
           ))}
           <Text style={styleOf(HamburgerMenuStyles, 'build')}>

@@ -37,6 +37,11 @@ export const HamburgerMenuStyles = responsiveSheet(() => ({
     justifyContent: 'space-between',
     paddingHorizontal: points(14),
   } satisfies ViewStyle,
+  p_switch: {
+    width: ResponsiveWidth(0.09, 0.151668),
+    height: ResponsiveHeight(0.076, 0.038151108),
+    marginRight: points(14),
+  } satisfies ViewStyle,
   p_title: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 10) } satisfies TextStyle,
   p_build: { ...text, fontSize: points(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
 }))

@@ -1,0 +1,23 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { GENERATE_LOBBY_MENU_LIST } from '#poker/core/menuLists'
+import { StaticKey } from '#poker/core/StaticKey'
+import { keptValues } from '#shared/keptValues'
+import { HamburgerMenu } from './HamburgerMenu'
+
+test('a menu with a row for the dark theme switches it, and keeps the choice', async () => {
+  void StaticKey.languageChangeUpdate()
+  const title = StaticKey.LOCALE_DATA.hamburgerMenu.darkTheme
+  const told = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('themeChangeupdate', told)
+  const rows = GENERATE_LOBBY_MENU_LIST()
+  const { rerender } = render(<HamburgerMenu closeHamburgerMenu={() => {}} />)
+  expect(screen.queryByRole('switch')).toBeNull()
+  rerender(<HamburgerMenu closeHamburgerMenu={() => {}} menuItemList={[...rows, { ...rows[0]!, id: 3, title }]} />)
+  const theme = screen.getByRole('switch', { name: title })
+  expect(theme.getAttribute('aria-checked')).toBe('true')
+  fireEvent.click(theme)
+  await act(() => new Promise<void>((done) => setTimeout(done, 20)))
+  expect(told).toHaveBeenCalledWith('')
+  expect(await keptValues.getData('themeData')).toBe('')
+  expect(theme.getAttribute('aria-checked')).toBe('false')
+})
