@@ -5,6 +5,7 @@ import { onLayoutChange } from './core/onLayoutChange'
 import { StaticKey } from './core/StaticKey'
 import { LoaderProvider } from './widgets/LoaderProvider'
 import { MainSubScreenOperator } from './router/MainSubScreenOperator'
+import { AudioProvider } from './widgets/AudioProvider'
 import { BaseBgAnimation } from './widgets/BaseBgAnimation'
 
 /** Everything that the player sees. What the app reads of the system's bars while it loads would still be 0. */
@@ -40,7 +41,9 @@ function Screens() {
         >
           {layout !== '' && (
             <LoaderProvider>
-              <MainSubScreenOperator />
+              <AudioProvider>
+                <MainSubScreenOperator />
+              </AudioProvider>
             </LoaderProvider>
           )}
         </View>

@@ -8,4 +8,6 @@ export const LauncherStorageKeys = {
   SIGN_IN_PENDING: 'SignInPending',
   /** Set from outside the app to make it ask for the password. */
   AUTO_LOGIN_STOP: '_kx_alt',
+  /** False when the player has switched the launcher's sounds off. */
+  SOUND: 'sound',
 } as const
