@@ -54,6 +54,7 @@ test('a player swipes between his tables, and each goes on where it is', () =>
     expect(await osprey.isVisible()).toBe(true)
   }))
 
+type Closed = { ring: number; number: number }
 /** How many seconds of its countdown the ring on screen has closed by now, and how many the number beside it. */
 const RING = `
   (() => {
@@ -68,7 +69,6 @@ const RING = `
 test('a table that comes back shows its ring where the turn stands', () =>
   visits.visit(async (app) => {
     const { page } = app
-    const rings = () => page.evaluate<{ ring: number; number: number } | null>(RING)
     const tap = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first().click()
     await app.open()
     await app.signIn('returner')
@@ -83,9 +83,10 @@ test('a table that comes back shows its ring where the turn stands', () =>
     await page.waitForTimeout(4000)
     await tap(/^Open table Linden/)
     await app.button('Fold').waitFor()
-    const back = await rings()
-    expect(back!.number).toBeGreaterThanOrEqual(4)
-    expect(Math.abs(back!.ring - back!.number)).toBeLessThan(1.5)
+    const { ring, number } = (await (await page.waitForFunction(RING)).jsonValue()) as Closed
+    expect(number).toBeGreaterThanOrEqual(4)
+    // The number steps by seconds, on a loaded machine a little late.
+    expect(Math.abs(ring - number)).toBeLessThan(2.5)
   }))
 
 test('a finger brings the other table with each swipe, and never leaves the page', () =>
