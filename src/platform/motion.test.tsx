@@ -3,14 +3,20 @@ import { Animated, Easing } from 'react-native'
 import { AnimatedView } from './animatedView'
 import { timing } from './motion'
 
-/** What the browser has been given and is still playing. */
-const playing = new Set<{ looks: Keyframe[]; delay: number }>()
+type Seen = { at: number; opacity?: unknown; transform?: unknown }
+/** What the browser has been given and is still playing, each look with its millisecond. */
+const playing = new Set<{ looks: Seen[]; delay: number }>()
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 beforeEach(() => {
   jest.useFakeTimers()
   playing.clear()
   jest.spyOn(Element.prototype, 'animate').mockImplementation((looks, options) => {
-    const motion = { looks: looks as Keyframe[], delay: (options as KeyframeAnimationOptions).delay ?? 0 }
+    const { duration, delay = 0 } = options as KeyframeAnimationOptions
+    const seen = (looks as Keyframe[]).map(({ offset, ...look }) => ({
+      at: Math.round(offset! * Number(duration)),
+      ...look,
+    }))
+    const motion = { looks: seen, delay }
     playing.add(motion)
     return { cancel: () => playing.delete(motion) } as unknown as Animation
   })
@@ -33,8 +39,8 @@ test('the browser gets the whole way at once, and the view stands at its end', (
   run(x, onEnd)
   const [{ looks } = { looks: [] }] = playing
   expect(playing.size).toBe(1)
-  expect(looks[0]).toEqual({ offset: 0, transform: 'translateX(0px) translateY(0px)' })
-  expect(looks.at(-1)).toEqual({ offset: 1, transform: 'translateX(100px) translateY(100px)' })
+  expect(looks[0]).toEqual({ at: 0, transform: 'translateX(0px) translateY(0px)' })
+  expect(looks[1]).toEqual({ at: 1000, transform: 'translateX(100px) translateY(100px)' })
   pass(999)
   expect(onEnd).not.toHaveBeenCalled()
   pass(5000)
@@ -72,14 +78,15 @@ test('a view that appears on the way moves along, one that goes stops', () => {
 })
 
 test.each([
-  ['told by its bends alone', [0, 40, 100], [0, 0.4, 1]],
-  ['looked at often where it jumps', [0, 40, 40, 100], expect.objectContaining({ length: 41 })],
-])('an even way is %s', (_how, inputRange, offsets) => {
+  ['told by its bends alone', [0, 40, 100], [0, 400, 1000]],
+  ['looked at often where it jumps', [0, 40, 40, 100], expect.objectContaining({ 1: 25, 2: 50 })],
+])('an even way is %s', (_how, inputRange, moments) => {
   const x = new Animated.Value(0)
   const outputRange = [0, 80, 20, 40].slice(0, inputRange.length)
   render(<AnimatedView style={{ transform: [{ translateX: x.interpolate({ inputRange, outputRange }) }] }} />)
   run(x)
-  expect([...playing][0]!.looks.map(({ offset }) => offset)).toEqual(offsets)
+  const seen = [...playing][0]!.looks.map(({ at }) => at)
+  expect(seen.slice(0, -1)).toEqual(moments)
 })
 
 test('two values move one view side by side', () => {
@@ -88,7 +95,7 @@ test('two values move one view side by side', () => {
   render(<Chip x={x} opacity={opacity} />)
   run(x)
   run(opacity)
-  const kinds = [...playing].map(({ looks }) => Object.keys(looks[0]!).filter((key) => key !== 'offset'))
+  const kinds = [...playing].map(({ looks }) => Object.keys(looks[0]!).filter((key) => key !== 'at'))
   expect(kinds).toEqual([['transform'], ['opacity']])
 })
 

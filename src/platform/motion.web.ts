@@ -8,6 +8,9 @@ type MovingValue = ValueNode & {
 }
 type Way = { toValue: number; duration: number; easing: (share: number) => number }
 
+/** A motion is taken off its view before it runs out, because that would cost the page a frame of its own. */
+const REST_MS = 1000
+
 /** On a way that bends all the time, a look this often is enough. */
 const LOOK_MS = 25
 
@@ -24,7 +27,7 @@ export function followMotions(view: MovedView, before: ValueNode[]) {
 }
 
 /** Without what stays the same: another value may move that meanwhile. */
-function changesIn(looks: (Look & { offset: number })[]): Keyframe[] {
+function changesIn(looks: (Look & { offset: number })[]): (Look & { offset: number })[] {
   const kinds = (['opacity', 'transform'] as const).filter((kind) =>
     looks.some((one) => one[kind] !== looks[0]?.[kind]),
   )
@@ -70,8 +73,15 @@ class BrowserMotion {
     if (!element || this.played.has(element)) return
     const looks = changesIn(this.looksOf(view))
     if (!looks.length) return
-    const passed = performance.now() - this.began
-    this.played.set(element, element.animate(looks, { duration: this.way.duration, delay: -passed, fill: 'forwards' }))
+    const { duration } = this.way
+    const whole = duration + REST_MS
+    const moving = looks.map((look) => ({ ...look, offset: (look.offset * duration) / whole }))
+    const motion = element.animate([...moving, { ...looks.at(-1), offset: 1 }], {
+      duration: whole,
+      delay: this.began - performance.now(),
+      fill: 'forwards',
+    })
+    this.played.set(element, motion)
   }
 
   drop(view: MovedView) {
