@@ -15,3 +15,5 @@ window.fetch = async () => ({ status: 200 })
 void require('../src/platform/lottie').fetchPlayer()
 // Nothing is seen to move here; the motions' ends come by the clock.
 Element.prototype.animate = () => ({ cancel() {} })
+// Nor does it keep a record of how the page was opened.
+performance.getEntriesByType = () => []
