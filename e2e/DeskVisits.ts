@@ -44,6 +44,7 @@ export async function startDesk(options: ServerOptions, { blocksPopups = false }
     ignoreDefaultArgs: blocksPopups ? ['--disable-popup-blocking'] : [],
   })
   return {
+    server,
     async visit(act: (desk: Desk) => Promise<void>) {
       // Every window keeps the size in which it was opened.
       const context = await browser.newContext({ viewport: null })
