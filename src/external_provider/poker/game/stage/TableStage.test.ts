@@ -4,6 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, newActiveTable } from '#poker/services/table/activeTables'
 import { sessions } from '#poker/services/table/GameDataService'
 import { liveTables, told } from '#poker/services/table/testing/liveTable'
+import { popupTexts } from '#poker/services/tell'
 import { TableStage } from './TableStage'
 
 const { GLOBAL_EMITTER, GAME_POPUP_TYPE } = StaticKey
@@ -51,6 +52,19 @@ async function ownTurn(act: 'call' | 'check') {
   await turn
   return stage
 }
+
+test('a seat tapped while the line is down closes the buy-in that waits for it, and says so', async () => {
+  live = await liveTables([{}])
+  const { table } = show(recordOf(7))
+  await told(table, 'InitResponse')
+  table.connectionManager.socketIOService.socket?.disconnect()
+  const heard: unknown[] = []
+  table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (kind) => heard.push(kind))
+  const said = new Promise((say) => table.once('GameToast_42', say))
+  table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 3)
+  expect(await said).toEqual({ status: true, message: popupTexts().server_error_txt })
+  expect(heard).toContain(GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
+})
 
 test('folding a hand that costs chips folds at once, after the popups of the table have closed', async () => {
   const { table, actions } = await ownTurn('call')

@@ -6,6 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import type { SeatLocation } from '#poker/services/table/requests/seats'
+import { reasonOf, toast } from '#poker/services/table/toast'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { layOutBoard, layOutTable } from '../layout/tableGeometry'
 import { TableActions } from './TableActions'
@@ -58,8 +59,14 @@ export class TableStage {
     this.onMoved()
   }
 
-  private onReserveSeat = (reserve: boolean, tableIndex: number, location?: SeatLocation) =>
-    void this.table.reserveSeatRequest(reserve, tableIndex, location)
+  private onReserveSeat = async (reserve: boolean, tableIndex: number, location?: SeatLocation) => {
+    const { table } = this
+    const reply = await table.reserveSeatRequest(reserve, tableIndex, location)
+    if (!reply.err) return
+    // The buy-in would wait for a seat that does not come.
+    table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
+    toast(table, reasonOf(reply))
+  }
 
   private onChangeActiveStatus = (active: boolean) =>
     this.table.gameDomUpdateHandler.onChangeActiveStatus(active, this.table.boardModel)

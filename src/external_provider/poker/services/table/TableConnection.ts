@@ -13,6 +13,7 @@ import { tableConnection } from './connectionParams'
 import { ownSeat } from './players'
 import { balanceRefreshRequest } from './requests/account'
 import { notSent, type Read, type TableSession } from './session'
+import { reasonOf } from './toast'
 
 /** The player has waited long enough for the table to appear. */
 const ANSWER_WITHIN = 15_000
@@ -120,7 +121,7 @@ export class TableConnection {
   private takePicture = (reply: Reply) => {
     this.isAsking = false
     this.table.responseAccumulator(reply)
-    if (!isFilled(this.table.boardModel)) this.failed(typeof reply.err === 'string' ? reply.err : undefined)
+    if (!isFilled(this.table.boardModel)) this.failed(reasonOf(reply))
     else if (this.state.current.kind !== 'leaving') this.enter({ kind: 'live' })
   }
 

@@ -1,6 +1,5 @@
 import { formatKLCValue } from '#poker/core/amounts'
-import type { Num } from '#poker/core/num'
-import { num } from '#poker/core/num'
+import { type Num, num } from '#poker/core/num'
 import { text } from '#poker/core/text'
 import type {
   AddonAutoButtonShowHideResponse,
