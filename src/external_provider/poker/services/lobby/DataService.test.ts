@@ -146,6 +146,22 @@ test('rows of one category never show under another', async () => {
   expect(cash!.id).toBe(lobby.shownCategory!.id)
 })
 
+test('rows that are loaded again when he is back from a table keep their places', async () => {
+  const listed = (seats: Record<number, number>) => ({
+    ...list,
+    lobbyDetailsMap: {
+      19: Object.entries(seats).map(([id, currentPlayerCount]) => tableEntry({ id: Number(id), currentPlayerCount })),
+    },
+  })
+  peer.answers.TableRequest = listed({ 1: 3, 2: 2 })
+  await enterLobby()
+  peer.answers.TableRequest = listed({ 1: 3, 2: 4, 3: 5 })
+  heard = []
+  StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)
+  await until(rows)
+  expect(rows()!.map(({ roomId }) => roomId)).toEqual([1, 2, 3])
+})
+
 test('a category without tabs shows all its rows and no chip', async () => {
   const lobby = await enterLobby()
   StaticKey.LOBBY_SUB_CATEGORY = { ...StaticKey.LOBBY_SUB_CATEGORY!, highlight: true }

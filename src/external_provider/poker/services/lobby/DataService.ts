@@ -147,7 +147,8 @@ export class DataService implements LobbySession {
   getMyTicketResponse = () => player.getMyTickets(this)
 
   getLobbyTables = (main: LobbyCategory) => tableList.getLobbyTables(this, main)
-  updateCategoryHighlightData = (main: LobbyCategory, announce = true) => selection.chooseMain(this, main, announce)
+  updateCategoryHighlightData = (main: LobbyCategory, announce = true, isReload = false) =>
+    selection.chooseMain(this, main, announce, isReload)
   updateSubCategoryHighlightData = (category: LobbyCategory) => selection.chooseTabOrChip(this, category)
   updateCategoryHighlightDataFromLauncher = () => selection.takeNewHint(this)
   filterLobbyTables = () => tableList.tellRows(this)

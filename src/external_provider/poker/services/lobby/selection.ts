@@ -9,7 +9,7 @@ import { hasRowsOfSelected, tellRows } from './tableList'
 /** Which category, tab and chip are chosen. */
 
 /** After each list the first tab is chosen and no chip. */
-export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: boolean) {
+export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: boolean, isReload: boolean) {
   const profile = StaticKey.PROFILE_INFO_DATA
   if (!profile) return
   profile.categories = updateCategoryHighlightData(main)
@@ -18,6 +18,7 @@ export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: b
   for (const chip of chips) chip.highlight = false
   StaticKey.LOBBY_SUB_CATEGORY = chips[0]
 
+  const before = StaticKey.LOBBY_MIDDLE_CATEGORY?.id
   const tab = firstTab(shown?.middleCategories ?? [])
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
   // The list looks here whether to draw the headers of groups.
@@ -26,7 +27,7 @@ export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: b
 
   if (isHintPending()) tellAppLoaded()
   if (announce) tell('LOBBY_CATEGORY_UPDATE', profile.categories)
-  tellRows(lobby)
+  tellRows(lobby, isReload && before === tab?.id)
 }
 
 /** The tab that was picked before the lobby opened counts once. */

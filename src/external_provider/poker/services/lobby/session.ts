@@ -18,5 +18,5 @@ export interface LobbySession {
   ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>>
   stopRefreshes(lobbyId: number | undefined): void
   getLobbyTables(main: LobbyCategory): Promise<void>
-  updateCategoryHighlightData(main: LobbyCategory): void
+  updateCategoryHighlightData(main: LobbyCategory, announce?: boolean, isReload?: boolean): void
 }

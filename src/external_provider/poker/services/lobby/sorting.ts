@@ -17,21 +17,22 @@ const byStatus: Compare = (one, other) =>
   (other.buyIn ?? 0) - (one.buyIn ?? 0) ||
   (other.tournamentWinAmount ?? 0) - (one.tournamentWinAmount ?? 0)
 
-/** Where each row stood when the list was last put in order. */
-let places = new WeakMap<LobbyTableRow, number>()
+/** Where each row stood when the list was last put in order, by its room: a list that is loaded again has new records. */
+let places = new Map<number, number>()
 
 export function lobbyTableSorting(rows: LobbyTableRow[]) {
   const sorted = inOrder(rows)
-  places = new WeakMap(sorted.map((row, place) => [row, place]))
+  places = new Map(sorted.map(({ roomId }, place) => [roomId, place]))
   return sorted
 }
 
 /**
  * The order goes by players, who come and go all the time. While somebody looks at the list its rows keep their places,
- * or his finger would come down on another table; new ones stand at the end.
+ * or his finger would come down on another table; new ones stand at the end. Groups have an order of their own.
  */
 export function keepPlaces(rows: LobbyTableRow[]) {
-  const placeOf = (row: LobbyTableRow) => places.get(row) ?? Number.MAX_SAFE_INTEGER
+  if (StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return rows
+  const placeOf = ({ roomId }: LobbyTableRow) => places.get(roomId) ?? Number.MAX_SAFE_INTEGER
   return [...rows].sort((one, other) => placeOf(one) - placeOf(other))
 }
 

@@ -30,6 +30,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     if (err !== LOST) listFailed(lobby, main)
     return
   }
+  const isReload = hasRowsOfSelected(lobby)
   createLobbyTablesModelData(answer, main)
   lobby.shownCategory = main
   if (StaticKey.SHOW_PRELODER_SHIMMER) {
@@ -37,7 +38,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     tell('INITIAL_LOADER', false)
     StaticKey.SHOW_PRELODER_SHIMMER = false
   }
-  lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main)
+  lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main, true, isReload)
   if (StaticKey.CALL_USER_PLAYED_REQUEST) sendUserPlayedTableRequest(lobby)
 }
 
@@ -54,10 +55,10 @@ function listFailed(lobby: LobbySession, main: LobbyCategory) {
 /** Whether the rows that are held belong to the category on screen. */
 export const hasRowsOfSelected = (lobby: LobbySession) => isSelected(lobby.shownCategory)
 
-/** The player has chosen what he wants to see. */
-export function tellRows(lobby: LobbySession) {
+/** The player has chosen what he wants to see, or it is loaded anew while he looks at it. */
+export function tellRows(lobby: LobbySession, isReload = false) {
   const hasRows = hasRowsOfSelected(lobby)
-  if (hasRows) lobby.shownRows = updateTablesOnSubFilterSelection()
+  if (hasRows) lobby.shownRows = isReload ? refreshedTables() : updateTablesOnSubFilterSelection()
   tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: true })
 }
 
