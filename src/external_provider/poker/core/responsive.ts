@@ -1,11 +1,17 @@
 import { StaticKey } from './StaticKey'
 
-/** A share of the game area's width. Ask while drawing, for the area changes with every layout. */
-export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: number) =>
-  StaticKey.GAME_DIMENSION.width * (StaticKey.IS_LANDSCAPE ? landscapeFraction : portraitFraction)
+/** A desk that is given no share of its own takes the phone's. */
+function shareOf(landscape: number, portrait: number, desk?: number) {
+  if (desk !== undefined && StaticKey.ORIENTATION_TYPE === 'd') return desk
+  return StaticKey.IS_LANDSCAPE ? landscape : portrait
+}
 
-export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number) =>
-  StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscapeFraction : portraitFraction)
+/** A share of the game area's width. Ask while drawing, for the area changes with every layout. */
+export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: number, deskFraction?: number) =>
+  StaticKey.GAME_DIMENSION.width * shareOf(landscapeFraction, portraitFraction, deskFraction)
+
+export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number, deskFraction?: number) =>
+  StaticKey.GAME_DIMENSION.height * shareOf(landscapeFraction, portraitFraction, deskFraction)
 
 /** In a small window the sizes of the phone could not be read at a desk. */
 const SMALLEST_AT_DESK = 11

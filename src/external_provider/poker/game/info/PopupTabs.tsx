@@ -49,8 +49,10 @@ const text: TextStyle = {
 const PopupTabsStyles = responsiveSheet(() => ({
   p_tabsOuter: outer,
   l_tabsOuter: { ...outer, justifyContent: 'flex-start', gap: 8 } satisfies ViewStyle,
+  d_tabsOuter: outer,
   p_tabs: { width: '45%', height: '100%' } satisfies ViewStyle,
   l_tabs: { width: '35%', height: '100%' } satisfies ViewStyle,
+  d_tabs: { width: '45%', height: '100%' } satisfies ViewStyle,
   p_TabOuter: {
     width: '100%',
     height: '100%',

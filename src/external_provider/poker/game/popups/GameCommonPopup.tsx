@@ -67,7 +67,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
     outputRange: [StaticKey.GAME_DIMENSION.height, 0],
   })
   return (
-    <View style={styles.frame}>
+    <View style={[styles.frame, StaticKey.IS_DESKTOP_BROWSER && styles.inTheMiddle]}>
       <Pressable
         accessibilityLabel="Close popup"
         // Where a tap does nothing, it must not reach the table either.
@@ -131,6 +131,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },
+  inTheMiddle: { justifyContent: 'center' },
   tint: { position: 'absolute', width: '100%', height: '100%', backgroundColor: popups.opacity_bg },
   popup: { alignItems: 'center' },
   besideKeyboard: { position: 'absolute', width: '100%', height: '75%' },

@@ -1,4 +1,5 @@
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { StaticKey } from '#poker/core/StaticKey'
 import type { PressAction } from '#shared/views/usePress'
 import { CustomButton } from './CustomButton'
 import { PURPLE_OUTLINE } from './popupColours'
@@ -11,7 +12,7 @@ type PopupButtonProps = {
   /** The server is asked: a spinner, and no further press. */
   isWaiting?: boolean
   isDisabled?: boolean
-  /** Share of the game area in portrait. */
+  /** Share of the game area in portrait; at a desk the button follows it. */
   width?: number
 }
 
@@ -29,8 +30,8 @@ export const PopupButton = ({ text, onPress, isQuiet, isWaiting, isDisabled, wid
       borderColor: isQuiet ? undefined : PURPLE_OUTLINE,
       borderWidth: isQuiet ? 0 : 1,
       textStyle: { color: popups.text_colors.primary_text },
-      landscapeButtonWidth: 0.16,
-      landscapeButtonHeight: 0.11,
+      landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.423 * width : 0.16,
+      landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? 0.065333333 : 0.11,
       potraitButtonWidth: width,
       potraitButtonHeight: 0.054187192,
     }}

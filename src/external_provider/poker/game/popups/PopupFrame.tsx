@@ -7,17 +7,25 @@ type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 
   height: readonly [portrait: number, landscape: number]
   /** Share of the game area in landscape; a phone held upright gives the whole width. */
   width?: number
+  /** Shares of the window at a desk. */
+  desk: readonly [width: number, height: number]
   children: ReactNode
 }
 
-/** Slides a popup up over the tables; the cross and a tap beside it close it. */
-export const PopupFrame = ({ height: [portrait, landscape], width = 0.6, children, ...frame }: PopupFrameProps) => (
+/** Slides a popup up over the tables, at a desk to the middle of the window; the cross and a tap beside it close it. */
+export const PopupFrame = ({
+  height: [portrait, landscape],
+  width = 0.6,
+  desk,
+  children,
+  ...frame
+}: PopupFrameProps) => (
   <GameCommonPopup
     showPopUp
     showCloseBtn
     isCloseBtnEnabled
-    popupHeight={ResponsiveHeight(landscape, portrait)}
-    popupWidth={ResponsiveWidth(width, 1)}
+    popupHeight={ResponsiveHeight(landscape, portrait, desk[1])}
+    popupWidth={ResponsiveWidth(width, 1, desk[0])}
     popUpToShow={children}
     {...frame}
   />

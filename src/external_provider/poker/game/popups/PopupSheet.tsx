@@ -30,13 +30,14 @@ const PopupSheetStyle = responsiveSheet(() => ({
     backgroundColor: popups.primary_bg,
     borderColor: popups.border_color,
     borderWidth: 1,
-    borderBottomWidth: 0,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
+    // On a phone it stands on the lower edge.
+    ...(StaticKey.IS_DESKTOP_BROWSER
+      ? { borderRadius: 8 }
+      : { borderBottomWidth: 0, borderTopLeftRadius: 16, borderTopRightRadius: 16 }),
   } as ViewStyle,
   heading: {
     width: '100%',
-    height: ResponsiveHeight(0.105, 0.061576355),
+    height: ResponsiveHeight(0.105, 0.061576355, 0.071326676),
     alignItems: 'center',
     justifyContent: 'center',
   } as ViewStyle,

@@ -115,8 +115,8 @@ export class MainSubScreenController {
   }
 
   private fit({ width, height }: { width: number; height: number }) {
-    const { GAME } = SCREEN_NAMES
-    return this.first.screenName === GAME
+    // The settings of a table have its proportions.
+    return this.first.screenName === SCREEN_NAMES.GAME || this.first.screenName === 'settings_lobby'
       ? fitTableArea(width, height, windowConfig.aspectRatio)
       : fitGameArea(width, height)
   }

@@ -15,7 +15,8 @@ export function HandHistoryHeader({ handId, smallBlind, bigBlind, onCloseBtn }: 
         <Text role="heading" style={styleOf(HandHistoryPopupStyles, 'title')}>
           {texts.headerText}
         </Text>
-        <CloseButton onPress={onCloseBtn} />
+        {/* At a desk the table beside the panel is near enough. */}
+        {!StaticKey.IS_DESKTOP_BROWSER && <CloseButton onPress={onCloseBtn} />}
       </View>
       <View style={styleOf(HandHistoryPopupStyles, 'headerRow')}>
         <Text style={styleOf(HandHistoryPopupStyles, 'headerText')}>{`Stakes(${smallBlind}/${bigBlind})`}</Text>

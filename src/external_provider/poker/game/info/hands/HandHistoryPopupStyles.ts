@@ -9,6 +9,7 @@ const { popups } = ColorPalettesProvider
 const { secondary_text, balance_text } = popups.text_colors
 
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
+const header: ViewStyle = { width: '100%', paddingLeft: 13, paddingBottom: 8, backgroundColor: popups.secondary_bg }
 const line: ViewStyle = { borderBottomWidth: 1, borderColor: popups.border_color }
 
 /** The panel of past hands with its two tabs. */
@@ -16,11 +17,17 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_empty: { flex: 1, padding: 24, justifyContent: 'center' } satisfies ViewStyle,
   p_emptyText: { ...panelText(7.980293994, 14, secondary_text), textAlign: 'center' } satisfies TextStyle,
 
-  p_header: { width: '100%', paddingLeft: 13, paddingBottom: 8, backgroundColor: popups.secondary_bg } as ViewStyle,
+  p_header: header,
+  d_header: { ...header, paddingVertical: 10, gap: 4 } satisfies ViewStyle,
   p_headerRow: { ...row, justifyContent: 'space-between', paddingRight: 4 } satisfies ViewStyle,
   p_title: panelText(11.97044099, 22.5),
   p_headerText: { ...panelText(7.645318494, 12, secondary_text), paddingRight: 9 } satisfies TextStyle,
-  p_tabs: { width: '94%', height: ResponsiveHeight(0.09, 0.045), alignSelf: 'center', marginVertical: 10 } as ViewStyle,
+  p_tabs: {
+    width: '94%',
+    height: ResponsiveHeight(0.09, 0.045, 0.058),
+    alignSelf: 'center',
+    marginVertical: 10,
+  } as ViewStyle,
   p_content: { flex: 1, width: '100%' } satisfies ViewStyle,
 
   p_community: {
@@ -36,8 +43,8 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_communityLabel: panelText(8, 12, secondary_text),
   p_communityCards: { ...row, gap: 3 } satisfies ViewStyle,
   p_communityCard: {
-    width: ResponsiveWidth(0.034, 0.085),
-    height: ResponsiveHeight(0.1, 0.053),
+    width: ResponsiveWidth(0.034, 0.085, 0.038),
+    height: ResponsiveHeight(0.1, 0.053, 0.073),
   } satisfies ViewStyle,
   p_pot: { width: '34%', alignItems: 'center', gap: 4 } satisfies ViewStyle,
   p_money: { ...panelText(9, 13, balance_text), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
@@ -47,7 +54,7 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_player: {
     ...row,
     ...line,
-    minHeight: ResponsiveHeight(0.14, 0.086802956),
+    minHeight: ResponsiveHeight(0.14, 0.086802956, 0.09),
     marginHorizontal: 13,
     justifyContent: 'space-between',
   } satisfies ViewStyle,
@@ -58,7 +65,7 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
 
   p_round: {
     ...row,
-    height: ResponsiveHeight(0.090584879, 0.059261084),
+    height: ResponsiveHeight(0.090584879, 0.059261084, 0.065),
     paddingHorizontal: 13,
     backgroundColor: popups.secondary_bg,
   } satisfies ViewStyle,
@@ -67,10 +74,10 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_action: {
     ...row,
     ...line,
-    height: ResponsiveHeight(0.08, 0.044334975),
+    height: ResponsiveHeight(0.08, 0.044334975, 0.06),
     marginHorizontal: 13,
   } satisfies ViewStyle,
-  p_position: { ...panelText(8, 12, secondary_text), width: ResponsiveWidth(0.07, 0.11) } satisfies TextStyle,
+  p_position: { ...panelText(8, 12, secondary_text), width: ResponsiveWidth(0.07, 0.11, 0.05) } satisfies TextStyle,
   p_actionName: { ...panelText(8.645318494, 12), flex: 1 } satisfies TextStyle,
   p_badge: { width: 58, borderWidth: 1, borderRadius: 5, overflow: 'hidden' } satisfies ViewStyle,
   p_badgeText: { ...panelText(7.4, 11), lineHeight: 20, textAlign: 'center' } satisfies TextStyle,

@@ -16,7 +16,7 @@ export const PlayerEmoji = ({ data, disabled = false, onClickEmoji, closePopUp }
     <StatisticsFlatList
       data={data}
       numberOfColumns={3}
-      height={ResponsiveHeight(0.2, 0.1)}
+      height={ResponsiveHeight(0.2, 0.1, 0.16)}
       container={(image, index) => (
         <Pressable
           role="button"

@@ -1,5 +1,6 @@
 import { Keyboard, TextInput, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import type { PressAction } from '#shared/views/usePress'
 import { CustomButton } from '../../popups/CustomButton'
@@ -60,7 +61,7 @@ const NoteButton = ({ text, colour, outline, onPress }: NoteButtonProps) => (
       potraitButtonWidth: 0.192,
       potraitButtonHeight: 0.047,
       landscapeButtonWidth: 0.08,
-      landscapeButtonHeight: 0.09,
+      landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? 0.05 : 0.09,
       potraitFontSize: 8.6,
       landscapeFontSize: 12,
     }}

@@ -27,23 +27,25 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
   const isOther = !isOwn(playerModel.userId)
   const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
   const notes = isOther && <Notes {...props} />
+  // A phone on its side has no room for figures and notes at once.
+  const isLow = StaticKey.IS_LANDSCAPE && !StaticKey.IS_DESKTOP_BROWSER
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} style={styles.figures}>
         <View>
           <StatisticsFlatList
             data={dialsOf(playerStats)}
-            numberOfColumns={3}
-            height={ResponsiveHeight(0.22, 0.107)}
+            numberOfColumns={StaticKey.IS_DESKTOP_BROWSER ? 5 : 3}
+            height={ResponsiveHeight(0.22, 0.107, 0.135)}
             container={(item) => <Statistics item={item} handleInfo={explain} />}
           />
           <StatisticsMidContainer wtsd={playerStats.wtsd ?? 0} wsd={playerStats.wsd ?? 0} handleInfo={explain} />
           <InfoPopup table={table} />
         </View>
         {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && <CareerStatistics careerStatsResponse={careerStats} />}
-        {StaticKey.IS_LANDSCAPE && notes}
+        {isLow && notes}
       </ScrollView>
-      {!StaticKey.IS_LANDSCAPE && notes}
+      {!isLow && notes}
     </>
   )
 }

@@ -3,6 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { panelText } from '#poker/core/panelText'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups, common } = ColorPalettesProvider
@@ -14,7 +15,7 @@ const box = <Style extends ViewStyle | TextStyle | ImageStyle>(style: Style) => 
 export const StatisticsPopupStyles = responsiveSheet(() => ({
   banner: box<ViewStyle>({
     width: '92%',
-    height: ResponsiveHeight(0.16, 0.08),
+    height: ResponsiveHeight(0.16, 0.08, 0.1),
     alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',
@@ -32,11 +33,11 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   body: box<ViewStyle>({ flex: 1, width: '100%' }),
   tabs: box<ViewStyle>({
     width: '92%',
-    height: ResponsiveHeight(0.09, 0.045418719),
+    height: ResponsiveHeight(0.09, 0.045418719, 0.055),
     alignSelf: 'center',
     marginVertical: 8,
   }),
-  figures: box<ViewStyle>({ flex: 1, width: '92%', alignSelf: 'center' }),
+  figures: box<ViewStyle>({ flex: 1, width: StaticKey.IS_DESKTOP_BROWSER ? '98%' : '92%', alignSelf: 'center' }),
 
   dial: box<ViewStyle>({ flex: 1, alignItems: 'center', justifyContent: 'center' }),
   ring: box<ViewStyle>({ width: 58, height: 58 }),
@@ -108,7 +109,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   editor: box<ViewStyle>({
     flexDirection: 'row',
     alignItems: 'center',
-    height: ResponsiveHeight(0.24, 0.125),
+    height: ResponsiveHeight(0.24, 0.125, 0.13),
     padding: 8,
     gap: 8,
     borderRadius: 12,
@@ -132,7 +133,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     alignSelf: 'center',
     justifyContent: 'space-evenly',
     paddingBottom: 8,
-    width: ResponsiveWidth(0.4, 0.914666667),
+    width: ResponsiveWidth(0.4, 0.914666667, 0.46),
     maxWidth: '100%',
   }),
   swatch: box<ViewStyle>({

@@ -20,12 +20,12 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
     backgroundColor: popups.primary_bg,
   } as ViewStyle,
   title: { ...panelText(11, 18), flex: 1 } satisfies TextStyle,
-  tabs: { flex: 1, height: ResponsiveHeight(0.09, 0.043) } satisfies ViewStyle,
+  tabs: { flex: 1, height: ResponsiveHeight(0.09, 0.043, 0.058) } satisfies ViewStyle,
 
   captions: {
     ...row,
     justifyContent: 'space-between',
-    height: ResponsiveHeight(0.08, 0.042796006),
+    height: ResponsiveHeight(0.08, 0.042796006, 0.055),
     paddingHorizontal: 16,
   } satisfies ViewStyle,
   caption: panelText(8, 12, secondary_text),
@@ -33,7 +33,7 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
   row: {
     ...row,
     justifyContent: 'space-between',
-    minHeight: ResponsiveHeight(0.09, 0.048),
+    minHeight: ResponsiveHeight(0.09, 0.048, 0.06),
     borderBottomWidth: 1,
     borderColor: popups.border_color,
   } satisfies ViewStyle,
@@ -61,7 +61,7 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
   } satisfies TextStyle,
   columns: { ...row, justifyContent: 'space-evenly', paddingTop: 14 } satisfies ViewStyle,
   half: { width: '48%', alignItems: 'center' } satisfies ViewStyle,
-  gauge: { width: 110, marginBottom: 6, height: ResponsiveHeight(0.2, 0.12) } satisfies ViewStyle,
+  gauge: { width: 110, marginBottom: 6, height: ResponsiveHeight(0.2, 0.12, 0.16) } satisfies ViewStyle,
   gaugeRing: { transform: [{ scale: 1.4 }] } satisfies ViewStyle,
   gaugeText: { ...panelText(11, 15), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
   legend: { ...row, width: 124, gap: 6, paddingTop: 4 } satisfies ViewStyle,

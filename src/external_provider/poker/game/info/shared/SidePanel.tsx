@@ -16,7 +16,7 @@ type SidePanelProps = {
 /** A panel as high as the table, over the table and the dimmed room. */
 export function SidePanel({ label, side, closed, children }: SidePanelProps) {
   useEffect(dimRoom, [])
-  const { width } = SidePanelStyle.panel
+  const { width } = SidePanelStyle[side]
   return (
     <Drawer
       label={label}
@@ -35,12 +35,21 @@ const { popups } = ColorPalettesProvider
 const SidePanelStyle = responsiveSheet(() => ({
   panel: {
     top: 0,
-    width: ResponsiveWidth(0.717333333, 0.842666667),
     height: '100%',
     overflow: 'hidden',
     borderColor: popups.border_color,
     backgroundColor: popups.primary_bg,
   } satisfies ViewStyle,
-  left: { left: 0, borderRightWidth: 1 } satisfies ViewStyle,
-  right: { right: 0, borderLeftWidth: 1, borderTopLeftRadius: 16, borderBottomLeftRadius: 16 } satisfies ViewStyle,
+  left: {
+    left: 0,
+    width: ResponsiveWidth(0.717333333, 0.842666667, 0.5),
+    borderRightWidth: 1,
+  } satisfies ViewStyle,
+  right: {
+    right: 0,
+    width: ResponsiveWidth(0.717333333, 0.842666667),
+    borderLeftWidth: 1,
+    borderTopLeftRadius: 16,
+    borderBottomLeftRadius: 16,
+  } satisfies ViewStyle,
 }))

@@ -16,11 +16,15 @@ export const DealMakingPopupStyle = responsiveSheet(() => {
     color: popups.text_colors.primary_text,
   }
   return {
-    titles: { ...row, height: ResponsiveHeight(0.08, 0.046), backgroundColor: popups.secondary_bg } satisfies ViewStyle,
+    titles: {
+      ...row,
+      height: ResponsiveHeight(0.08, 0.046, 0.06),
+      backgroundColor: popups.secondary_bg,
+    } satisfies ViewStyle,
     list: { flex: 1, width: '100%', marginTop: 4 } satisfies ViewStyle,
     row: {
       ...row,
-      height: ResponsiveHeight(0.08, 0.048),
+      height: ResponsiveHeight(0.08, 0.048, 0.06),
       borderBottomWidth: 1,
       borderColor: popups.border_color,
     } satisfies ViewStyle,

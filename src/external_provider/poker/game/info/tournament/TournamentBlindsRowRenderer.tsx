@@ -31,7 +31,7 @@ const { row_bg, row_highlight_bg, border_color } = ColorPalettesProvider.detail_
 const styles = responsiveSheet(() => ({
   row: {
     width: '100%',
-    height: ResponsiveHeight(0.09, 0.049261084),
+    height: ResponsiveHeight(0.09, 0.049261084, 0.059),
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: 1,

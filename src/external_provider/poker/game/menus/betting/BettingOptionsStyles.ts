@@ -11,7 +11,7 @@ const { popups } = ColorPalettesProvider
 
 export const BettingOptionsStyles = responsiveSheet(() => {
   const { secondary_text } = popups.text_colors
-  const boxHeight = ResponsiveHeight(0.1, 0.046)
+  const boxHeight = ResponsiveHeight(0.1, 0.046, 0.055)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
   const frame: ViewStyle = { borderWidth: 1, borderRadius: 9, borderColor: popups.border_color }
   const blind: ViewStyle = {
@@ -39,8 +39,8 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       ...frame,
       flex: 1,
       zIndex: 1,
-      gap: ResponsiveHeight(0.03, 0.09),
-      paddingTop: ResponsiveHeight(0.02, 0.03),
+      gap: ResponsiveHeight(0.03, 0.09, 0.08),
+      paddingTop: ResponsiveHeight(0.02, 0.03, 0.05),
       paddingHorizontal: 4,
       pointerEvents: 'box-none',
     } satisfies ViewStyle,
@@ -85,7 +85,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       top: '100%',
       marginTop: 4,
       width: '85%',
-      height: ResponsiveHeight(0.36, 0.18),
+      height: ResponsiveHeight(0.36, 0.18, 0.3),
       borderWidth: 1,
       borderRadius: 7,
       borderColor: popups.border_color,

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ActivityIndicator } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -28,7 +29,7 @@ export function ChatModule({ table, roomId, playerType, closePopup }: ChatModule
     <>
       <Drawer
         label="Chat"
-        from={315}
+        from={StaticKey.IS_DESKTOP_BROWSER ? -300 : 315}
         tint={popups.shadow_bg}
         style={styleOf(ChatModuleStyle, 'panel')}
         closed={closePopup}

@@ -20,20 +20,27 @@ export const ChatModuleStyle = responsiveSheet(() => {
     borderRadius: 9,
     backgroundColor: popups.secondary_bg,
   }
-  const avatar = ResponsiveHeight(0.11, 0.05)
+  const avatar = ResponsiveHeight(0.11, 0.05, 0.08)
+  const panel: ViewStyle = {
+    width: ResponsiveWidth(0.5, 0.82),
+    height: '100%',
+    overflow: 'hidden',
+    backgroundColor: popups.primary_bg,
+  }
+  const footer: ViewStyle = { borderTopWidth: 1, borderColor: popups.border_color }
+  const footerHead: ViewStyle = {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: '4%',
+  }
   return {
-    p_panel: {
-      right: 0,
-      width: ResponsiveWidth(0.5, 0.82),
-      height: '100%',
-      overflow: 'hidden',
-      borderTopLeftRadius: 26,
-      borderTopRightRadius: 26,
-      backgroundColor: popups.primary_bg,
-    } satisfies ViewStyle,
+    p_panel: { ...panel, right: 0, borderTopLeftRadius: 26, borderTopRightRadius: 26 } satisfies ViewStyle,
+    d_panel: { ...panel, left: 0, borderRightWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
     p_loader: { flex: 1 } satisfies ViewStyle,
 
     p_list: { height: '60.98%', overflow: 'hidden' } satisfies ViewStyle,
+    d_list: { height: '70%', overflow: 'hidden' } satisfies ViewStyle,
     p_lines: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '3%' } satisfies ViewStyle,
     p_empty: { ...text, color: secondary_text, textAlign: 'center', marginVertical: 'auto' } satisfies TextStyle,
     p_line: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 8 } satisfies ViewStyle,
@@ -70,14 +77,10 @@ export const ChatModuleStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_menuEntry: { flex: 1, alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
 
-    p_footer: { height: '39.02%', borderTopWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
-    p_footerHead: {
-      height: '17%',
-      flexDirection: 'row',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      paddingHorizontal: '4%',
-    } satisfies ViewStyle,
+    p_footer: { ...footer, height: '39.02%' } satisfies ViewStyle,
+    d_footer: { ...footer, height: '30%' } satisfies ViewStyle,
+    p_footerHead: { ...footerHead, height: '17%' } satisfies ViewStyle,
+    d_footerHead: { ...footerHead, height: '20%' } satisfies ViewStyle,
     p_heading: panelText(10.64039199, 16.55171109),
     p_muted: { ...text, color: error_text } satisfies TextStyle,
     p_phraseList: { flex: 1, width: '92.063492063%', alignSelf: 'center' } satisfies ViewStyle,

@@ -8,7 +8,12 @@ const HEIGHT = [0.354679803, 0.66] as const
 /** The questions before the player leaves his table or his seat. */
 export const confirmations: SharedViews<'exitTable' | 'leaveSeat'> = {
   exitTable: (popup, host) => (
-    <PopupFrame boardId={popup.table.boardId} height={HEIGHT} closePopup={() => host.close('exitTable')}>
+    <PopupFrame
+      boardId={popup.table.boardId}
+      height={HEIGHT}
+      desk={[0.479166667, 0.354679803]}
+      closePopup={() => host.close('exitTable')}
+    >
       <ExitTable
         lobbyId={popup.lobbyId}
         title="Exit Table"
@@ -19,7 +24,12 @@ export const confirmations: SharedViews<'exitTable' | 'leaveSeat'> = {
     </PopupFrame>
   ),
   leaveSeat: (popup, host) => (
-    <PopupFrame boardId={popup.table.boardId} height={HEIGHT} closePopup={() => host.close('leaveSeat')}>
+    <PopupFrame
+      boardId={popup.table.boardId}
+      height={HEIGHT}
+      desk={[0.510416667, 0.375178317]}
+      closePopup={() => host.close('leaveSeat')}
+    >
       <ExitTable
         lobbyId={popup.lobbyId}
         title="Leave Table"

@@ -19,7 +19,12 @@ export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'game
     />
   ),
   dealMaking: ({ table }, host) => (
-    <PopupFrame boardId={table.boardId} height={[0.661576355, 0.820256776]} closePopup={() => host.close('dealMaking')}>
+    <PopupFrame
+      boardId={table.boardId}
+      height={[0.661576355, 0.820256776]}
+      desk={[0.520833333, 0.820256776]}
+      closePopup={() => host.close('dealMaking')}
+    >
       <DealMakingPopup
         table={table}
         title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}

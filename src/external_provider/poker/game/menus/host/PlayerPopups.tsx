@@ -21,6 +21,7 @@ export const playerPopups: SharedViews<
     <PopupFrame
       boardId={popup.table.boardId}
       height={[0.316502463, 0.75]}
+      desk={[0.520833333, 0.5]}
       closeBtnWidth={0.08}
       closePopup={() => host.close('theme')}
     >
@@ -37,12 +38,21 @@ export const playerPopups: SharedViews<
     <ChatModule table={table} roomId={roomId} playerType={playerType} closePopup={() => host.close('chat')} />
   ),
   handRankings: (_popup, host) => (
-    <PopupFrame height={[0.784482759, 0.95]} closePopup={() => host.close('handRankings')}>
+    <PopupFrame
+      height={[0.784482759, 0.95]}
+      desk={[0.429166667, 0.784482759]}
+      closePopup={() => host.close('handRankings')}
+    >
       <HandRankings />
     </PopupFrame>
   ),
   bettingOptions: (popup, host) => (
-    <PopupFrame boardId={popup.table.boardId} height={[0.9, 0.97]} closePopup={() => host.close('bettingOptions')}>
+    <PopupFrame
+      boardId={popup.table.boardId}
+      height={[0.9, 0.97]}
+      desk={[0.429166667, 0.9]}
+      closePopup={() => host.close('bettingOptions')}
+    >
       <BettingOptions
         themeEngineObject={StaticKey.THEME_ENGINE_OBJECT}
         updateThemeEngine={(change) => savePreferences(popup.table, change)}

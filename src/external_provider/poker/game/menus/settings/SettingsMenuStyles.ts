@@ -16,7 +16,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
   return {
     p_panel: {
       right: 0,
-      top: ResponsiveHeight(0, 0.0589),
+      top: ResponsiveHeight(0, 0.0589, 0.0589),
       width: ResponsiveWidth(0.717333333, 0.84),
       maxHeight: '100%',
       overflow: 'hidden',
@@ -28,7 +28,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
       backgroundColor: popups.primary_bg,
     } satisfies ViewStyle,
     p_header: {
-      height: ResponsiveHeight(0.105, 0.061576355),
+      height: ResponsiveHeight(0.105, 0.061576355, 0.071),
       alignItems: 'center',
       justifyContent: 'center',
       marginBottom: 4,
@@ -40,7 +40,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
       fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 20 : 11.30048999),
     } satisfies TextStyle,
     p_row: {
-      height: Math.max(44, ResponsiveHeight(0.11, 0.0616)),
+      height: Math.max(44, ResponsiveHeight(0.11, 0.0616, 0.075)),
       flexDirection: 'row',
       alignItems: 'center',
       paddingLeft: '7%',
@@ -49,8 +49,8 @@ export const SettingsMenuStyles = responsiveSheet(() => {
     p_title: { ...text, flex: 1 } satisfies TextStyle,
     p_disabled: { color: common.text_colors.secondary_text } satisfies TextStyle,
     p_switch: {
-      width: ResponsiveWidth(0.09, 0.151668),
-      height: ResponsiveHeight(0.076, 0.038151108),
+      width: ResponsiveWidth(0.09, 0.151668, 0.075),
+      height: ResponsiveHeight(0.076, 0.038151108, 0.047),
     } satisfies ViewStyle,
     p_link: {
       minHeight: 44,

@@ -12,8 +12,8 @@ export const GameHamburgerMenuStyles = responsiveSheet(() => ({
   p_panel: {
     left: 0,
     top: ResponsiveHeight(0.060344828, 0.060344828),
-    width: ResponsiveWidth(0.717333333, 0.84),
-    height: ResponsiveHeight(0.876847291, 0.576847291),
+    width: ResponsiveWidth(0.42, 0.84),
+    height: ResponsiveHeight(0.876847291, 0.576847291, 0.75),
     borderWidth: 1,
     borderLeftWidth: 0,
     borderColor: popups.border_color,
@@ -45,8 +45,8 @@ export const GameHamburgerMenuStyles = responsiveSheet(() => ({
     fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : 10.84039199),
   } satisfies TextStyle,
   p_switch: {
-    width: ResponsiveWidth(0.09, 0.151668),
-    height: ResponsiveHeight(0.076, 0.038151108),
+    width: ResponsiveWidth(0.09, 0.151668, 0.075),
+    height: ResponsiveHeight(0.076, 0.038151108, 0.047),
   } satisfies ViewStyle,
   p_build: {
     ...text,

@@ -19,7 +19,7 @@ export const TableThemePopupStyles = responsiveSheet(() => {
   return {
     p_tabs: {
       width: '94%',
-      height: ResponsiveHeight(0.1, 0.041871921),
+      height: ResponsiveHeight(0.1, 0.041871921, 0.06),
       alignSelf: 'center',
       flexDirection: 'row',
       borderRadius: 7,
@@ -44,9 +44,19 @@ export const TableThemePopupStyles = responsiveSheet(() => {
       alignItems: 'center',
       justifyContent: 'space-evenly',
     } satisfies ViewStyle,
+    d_pictures: {
+      flex: 1,
+      width: '97%',
+      alignSelf: 'center',
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignContent: 'center',
+      justifyContent: 'center',
+      gap: 12,
+    } satisfies ViewStyle,
     p_tile: {
-      width: ResponsiveWidth(0.08, 0.173333333),
-      height: ResponsiveHeight(0.25, 0.107142857),
+      width: ResponsiveWidth(0.08, 0.173333333, 0.14),
+      height: ResponsiveHeight(0.25, 0.107142857, 0.22),
       alignItems: 'center',
       justifyContent: 'center',
       borderRadius: 7,

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StatisticsPopUp } from '../../info/StatisticsPopUp'
+import { StaticKey } from '#poker/core/StaticKey'
 import { isTaken } from '#poker/services/table/isTaken'
 import { BuyInPopUp } from '../money/BuyInPopUp'
 import { TopupPopup } from '../money/TopupPopup'
@@ -26,6 +27,7 @@ export const framedPopups: PopupViews<
     <Frame
       boardId={boardId}
       height={[0.578817734, TALL]}
+      desk={[0.429166667, 0.720399429]}
       disableTintClick
       isCloseBtnEnabled={info !== undefined}
       closePopup={() => void controller.closeBuyInPopUp()}
@@ -38,6 +40,7 @@ export const framedPopups: PopupViews<
     <Frame
       boardId={boardId}
       height={[0.779704433, TALL]}
+      desk={[0.520833333, 0.820256776]}
       isStatsPopup
       closePopup={() => controller.close('statistics')}
     >
@@ -59,6 +62,7 @@ export const framedPopups: PopupViews<
     <Frame
       boardId={record.boardId}
       height={[offer.bountyTournament ? 0.569704433 : 0.519704433, TALL]}
+      desk={[0.429166667, 0.587731812]}
       disableTintClick
       showCloseBtn={false}
       closePopup={() => controller.close('rebuy')}
@@ -72,7 +76,12 @@ export const framedPopups: PopupViews<
   ),
 
   manualRebuy: ({ offer }, { record, controller }) => (
-    <Frame boardId={record.boardId} height={[0.45, TALL]} closePopup={() => controller.close('manualRebuy')}>
+    <Frame
+      boardId={record.boardId}
+      height={[0.45, TALL]}
+      desk={[0.429166667, 0.5]}
+      closePopup={() => controller.close('manualRebuy')}
+    >
       <ManualRebuyPopUp
         data={offer}
         manualRebuyRequest={controller.buyAgain}
@@ -85,6 +94,7 @@ export const framedPopups: PopupViews<
     <Frame
       boardId={record.boardId}
       height={[offer.bountyTournament ? 0.555665025 : 0.533497537, TALL]}
+      desk={[0.429166667, 0.559201141]}
       closePopup={() => controller.close('addOn')}
     >
       <AddonPopUp data={offer} addonRequest={controller.buyAddOn} />
@@ -95,6 +105,7 @@ export const framedPopups: PopupViews<
     <Frame
       boardId={record.boardId}
       height={[0.578817734, TALL]}
+      desk={[0.429166667, 0.679029957]}
       isBuyInpopup
       closePopup={() => controller.close('topup')}
     >
@@ -108,7 +119,13 @@ export const framedPopups: PopupViews<
   ),
 
   addCash: (_popup, { record: { boardId, lobbyId }, controller }) => (
-    <Frame boardId={boardId} height={[0.304679803, 0.6]} closePopup={() => controller.close('addCash')}>
+    <Frame
+      boardId={boardId}
+      height={[0.304679803, 0.6]}
+      desk={[0.48, 0.304679803]}
+      showCloseBtn={!StaticKey.IS_DESKTOP_BROWSER}
+      closePopup={() => controller.close('addCash')}
+    >
       <AddCash lobbyId={lobbyId} title="Alert" onOkButtonPressed={controller.onAddCashPressed} />
     </Frame>
   ),
@@ -117,6 +134,7 @@ export const framedPopups: PopupViews<
     <Frame
       boardId={record.boardId}
       height={[0.26, 0.6]}
+      desk={[0.5, 0.338]}
       showCloseBtn={false}
       disableTintClick
       closePopup={controller.leaveTable}
@@ -134,7 +152,12 @@ export const framedPopups: PopupViews<
     result.showWinning ? (
       <WinningPopup onEnd={() => controller.change(showResult)} />
     ) : (
-      <Frame boardId={record.boardId} height={[0.48, TALL]} closePopup={() => controller.close('result')}>
+      <Frame
+        boardId={record.boardId}
+        height={[0.48, TALL]}
+        desk={[0.429166667, 0.5]}
+        closePopup={() => controller.close('result')}
+      >
         <ResultPopup result={result} onOkButtonPressed={controller.leaveTable} />
       </Frame>
     ),

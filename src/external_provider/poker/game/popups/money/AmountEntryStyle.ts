@@ -12,8 +12,8 @@ export const AmountEntryStyle = responsiveSheet(
   () =>
     ({
       p_field: {
-        width: ResponsiveWidth(0.16, 0.352),
-        height: ResponsiveHeight(0.1, 0.049261084),
+        width: ResponsiveWidth(0.16, 0.352, 0.18),
+        height: ResponsiveHeight(0.1, 0.049261084, 0.065),
         alignItems: 'center',
         justifyContent: 'center',
         backgroundColor: popups.input_bg,
@@ -30,7 +30,7 @@ export const AmountEntryStyle = responsiveSheet(
       l_amount: { fontSize: ResponsiveFontSize(18.55171109), color: primary_text, textAlign: 'center' },
       p_range: {
         width: '85.194174757%',
-        height: ResponsiveHeight(0.09, 0.038),
+        height: ResponsiveHeight(0.09, 0.038, 0.065),
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'space-between',

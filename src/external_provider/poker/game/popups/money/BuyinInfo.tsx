@@ -47,8 +47,8 @@ const fontSize = (landscape: number, portrait: number) =>
 
 const BuyinInfoPopupStyle = responsiveSheet(() => ({
   box: {
-    width: ResponsiveWidth(0.32, 0.65733),
-    height: ResponsiveHeight(0.27, 0.14),
+    width: ResponsiveWidth(0.32, 0.65733, 0.36),
+    height: ResponsiveHeight(0.27, 0.14, 0.18),
     alignItems: 'center',
     justifyContent: 'space-evenly',
     backgroundColor: popups.secondary_bg,

@@ -12,7 +12,7 @@ const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 /** Buy-in and top-up. */
 export const MoneyPopupStyles = responsiveSheet(() => {
   const body: ViewStyle = { width: '100%', alignItems: 'center', justifyContent: 'space-between' }
-  const ring = Math.max(44, ResponsiveHeight(0.12, 0.061576355))
+  const ring = Math.max(44, ResponsiveHeight(0.12, 0.061576355, 0.08))
   return {
     p_loader: { flex: 1 },
     p_body: { ...body, height: '78%', marginTop: ResponsiveHeight(0, 0.02) },

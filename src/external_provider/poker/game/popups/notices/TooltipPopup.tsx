@@ -31,14 +31,13 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   }, [shown, delay])
 
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-100, 4] })
-  const place: ViewStyle = StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }
   return (
     <AnimatedView
       role="status"
       style={[
         styles.box,
-        place,
-        { minHeight: ResponsiveHeight(0.13, 0.06), opacity: shown, transform: [{ translateY }] },
+        placeOf(),
+        { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: shown, transform: [{ translateY }] },
       ]}
     >
       <PopupText numberOfLines={2} size={[9.310342993, 14.55171109]}>
@@ -46,6 +45,11 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       </PopupText>
     </AnimatedView>
   )
+}
+
+function placeOf(): ViewStyle {
+  if (StaticKey.IS_DESKTOP_BROWSER) return { width: '50%', top: '20%' }
+  return StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }
 }
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups

@@ -20,7 +20,7 @@ export const RebuyPopupStyles = responsiveSheet(
         backgroundColor: popups.secondary_bg,
       },
       p_row: {
-        minHeight: ResponsiveHeight(0.08, 0.04),
+        minHeight: ResponsiveHeight(0.08, 0.04, 0.055),
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'space-between',

@@ -63,7 +63,7 @@ function bannerSize(messageId: number) {
     // Between the board's cards and the seats, which are read while a hand runs.
     top: StaticKey.IS_LANDSCAPE ? '40%' : '48%',
     width: ResponsiveWidth(0.5, width),
-    minHeight: ResponsiveHeight(0.17, 0.08),
+    minHeight: ResponsiveHeight(0.17, 0.08, 0.11),
   } as const
 }
 

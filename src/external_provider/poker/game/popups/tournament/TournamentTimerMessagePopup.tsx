@@ -10,7 +10,12 @@ const twoDigits = (count: number) => String(count).padStart(2, '0')
 
 /** A tournament's break and what is left of it; the table's session counts. */
 export const TournamentTimerMessagePopup = ({ minutes, seconds }: Pick<BreakTimer, 'minutes' | 'seconds'>) => (
-  <View style={[styles.box, { width: ResponsiveWidth(0.359166667, 0.750867209), height: ResponsiveHeight(0.5, 0.27) }]}>
+  <View
+    style={[
+      styles.box,
+      { width: ResponsiveWidth(0.359166667, 0.750867209, 0.3), height: ResponsiveHeight(0.5, 0.27, 0.36) },
+    ]}
+  >
     <View style={styles.picture}>
       <CustomLottie lottieFile={BreakAnimation} loop resizeMode="contain" />
     </View>
