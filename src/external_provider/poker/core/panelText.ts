@@ -1,7 +1,7 @@
 import type { TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
-import { textSize } from './responsive'
+import { textSize } from './pageSizes'
 
 /** Smaller texts are not read, whatever a small phone makes of their design size. */
 const LEAST = 11

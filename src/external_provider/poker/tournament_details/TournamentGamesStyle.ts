@@ -22,6 +22,16 @@ const statusColumn = (): ViewStyle => ({
   justifyContent: 'center',
 })
 
+/** A desk has one line for all. */
+const inLine = (left: number, width: number): ViewStyle => ({
+  position: 'absolute',
+  left: `${left}%`,
+  width: `${width}%`,
+  height: '100%',
+  flexDirection: 'row',
+  alignItems: 'center',
+})
+
 const startTime = (): ViewStyle => ({
   position: 'absolute',
   right: '28%',
@@ -52,6 +62,7 @@ export const TournamentGamesStyle = responsiveSheet(() => ({
     flexDirection: 'row',
     alignItems: 'center',
   } satisfies ViewStyle,
+  d_table_name: inLine(1.5, 30),
   p_table_name_txt: { ...name, fontFamily: CUSTOM_FONT.bold },
   l_table_name_txt: name,
   p_table_category_container: {} satisfies ViewStyle,
@@ -69,6 +80,7 @@ export const TournamentGamesStyle = responsiveSheet(() => ({
     width: '45%',
     height: '60%',
   } satisfies ViewStyle,
+  d_table_config_container: inLine(47, 38),
   p_table_config: cells,
   p_table_config_dynamic: {
     width: '25%',
@@ -82,8 +94,11 @@ export const TournamentGamesStyle = responsiveSheet(() => ({
     alignItems: 'center',
     justifyContent: 'space-around',
   } satisfies ViewStyle,
+  d_table_config_dynamic: { width: '25%', flexDirection: 'row', alignItems: 'center' } satisfies ViewStyle,
   p_table_config_dynamic_txt: value,
   p_table_status: statusColumn(),
+  d_table_status: { ...inLine(86, 13), justifyContent: 'flex-end' } satisfies ViewStyle,
   p_table_status_txt: { ...value, fontWeight: '400', textAlign: 'center' } satisfies TextStyle,
   p_tournament_start_time: startTime(),
+  d_tournament_start_time: inLine(32, 15),
 }))

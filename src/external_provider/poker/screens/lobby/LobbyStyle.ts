@@ -3,7 +3,7 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { stripHeight } from './activeTables/stripHeight'
-import { points } from '#poker/core/responsive'
+import { points } from '#poker/core/pageSizes'
 
 const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
 

@@ -2,7 +2,7 @@ import { Pressable, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 /** A link in the highlight colour, on the light plate that makes it readable. */

@@ -3,7 +3,7 @@ import { ActivityIndicator, Text, type TextStyle, View, type ViewStyle } from 'r
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
 import { useViewState } from '#shared/useViewState'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { TournamentClock } from './TournamentClock'

@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { row_bg, border_color, text_colors } = ColorPalettesProvider.detail_lobby

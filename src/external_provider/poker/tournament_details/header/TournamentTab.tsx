@@ -7,7 +7,7 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
-import { points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 type TournamentTabProps = {

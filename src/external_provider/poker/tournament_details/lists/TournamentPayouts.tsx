@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'r
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { textSize } from '#poker/core/responsive'
+import { textSize } from '#poker/core/pageSizes'
 import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import type { PayoutBracket } from '#poker/services/tournament/payouts'

@@ -1,6 +1,6 @@
 import { FlatList, type ViewStyle } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { points } from '#poker/core/responsive'
+import { points } from '#poker/core/pageSizes'
 import type { ChildRow } from '#poker/services/tournament/linked'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { overlayTexts } from '../header/HeaderTopic'

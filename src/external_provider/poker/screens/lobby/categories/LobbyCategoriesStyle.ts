@@ -1,7 +1,9 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth, points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { categoryText } = ColorPalettesProvider.lobby
@@ -13,6 +15,10 @@ const iconOf = (height: number, width: number): ViewStyle => ({
   height: ResponsiveHeight(0.096, height),
 })
 
+/** Tabs and chips stand in lines on the phone, and below one another at a desk. */
+const tall = (landscape: number, portrait: number) =>
+  StaticKey.IS_DESKTOP_BROWSER ? points(30) : ResponsiveHeight(landscape, portrait)
+
 export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_container: {
     height: ResponsiveHeight(0, 0.189),
@@ -21,12 +27,14 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   l_container: { width: ResponsiveWidth(0.2697, 0), height: '100%', alignItems: 'center' } satisfies ViewStyle,
 
+  d_container: { width: '27%', height: '100%', alignItems: 'center' } satisfies ViewStyle,
   p_main_bar: { width: '93%', height: ResponsiveHeight(0, 0.0882), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
   l_main_bar: { width: '90%', flexGrow: 0, flexShrink: 1 } satisfies ViewStyle,
   p_main_row: { alignItems: 'flex-end', gap: ResponsiveWidth(0, 0.0372) } satisfies ViewStyle,
   l_main_row: { gap: points(8), paddingVertical: points(8) } satisfies ViewStyle,
   p_main_btn: { width: ResponsiveWidth(0, 0.4464), height: ResponsiveHeight(0, 0.0652709) } satisfies ViewStyle,
   l_main_btn: { width: '100%', height: ResponsiveHeight(0.145, 0) } satisfies ViewStyle,
+  d_main_btn: { width: '100%', height: points(54) } satisfies ViewStyle,
   p_main_face: { ...fill, alignItems: 'center' } satisfies ViewStyle,
   l_main_face: { ...fill, ...row, paddingHorizontal: points(8) } satisfies ViewStyle,
   /** The pictures have margins of their own. */
@@ -34,6 +42,8 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_icon_2: { ...iconOf(0.04679803, 0.101333333), marginTop: points(-2.5) },
   l_icon_1: iconOf(0.055, 0.13),
   l_icon_2: iconOf(0.055, 0.13),
+  d_icon_1: { width: points(44), height: points(40) } satisfies ViewStyle,
+  d_icon_2: { width: points(44), height: points(40) } satisfies ViewStyle,
   p_main_txt: {
     position: 'absolute',
     bottom: points(6),
@@ -42,24 +52,44 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
     fontSize: textSize(16.55171109, 7.315269495),
   } satisfies TextStyle,
   l_main_txt: { flex: 1, fontSize: textSize(14.18718094, 7.315269495) } satisfies TextStyle,
+  d_main_txt: { flex: 1, fontSize: textSize(14.18718094, 8.6) } satisfies TextStyle,
   p_main_active: { fontFamily: CUSTOM_FONT.bold, color: categoryText.main_active_txt } satisfies TextStyle,
   p_main_inactive: { fontFamily: CUSTOM_FONT.regular, color: categoryText.main_inactive_txt } satisfies TextStyle,
 
   p_area: { width: '93%', height: ResponsiveHeight(0, 0.091133005) } satisfies ViewStyle,
   l_area: { width: '90%', flex: 1, minHeight: points(76) } satisfies ViewStyle,
+  d_area: {
+    width: '90%',
+    flex: 1,
+    minHeight: points(120),
+    marginVertical: points(8),
+    flexDirection: 'row',
+  } satisfies ViewStyle,
   p_tabs: { width: '100%', height: '50%', flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
   l_tabs: { width: '100%', height: points(38), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
+  d_tabs: {
+    flex: 1,
+    paddingRight: points(10),
+    borderRightWidth: 1,
+    borderColor: `${categoryText.sub_category_seperator}33`,
+  } satisfies ViewStyle,
   p_tabs_row: { ...row, flexGrow: 1, justifyContent: 'space-between', gap: points(6) } satisfies ViewStyle,
+  d_tabs_row: { gap: points(6) } satisfies ViewStyle,
   p_chips_line: { ...row, height: '50%' } satisfies ViewStyle,
   l_chips_line: { ...row, height: points(38) } satisfies ViewStyle,
+  d_chips_line: { flex: 1, paddingLeft: points(10) } satisfies ViewStyle,
   p_chips: { flex: 1, height: '100%' } satisfies ViewStyle,
+  d_chips: { flexGrow: 0 } satisfies ViewStyle,
   p_chips_row: { ...row, flexGrow: 1, gap: points(8) } satisfies ViewStyle,
+  d_chips_row: { gap: points(6) } satisfies ViewStyle,
 
   /** A finger has the whole height of the line. */
   p_tab_touch: { height: '100%', flexGrow: 1, maxWidth: points(100), justifyContent: 'center' } satisfies ViewStyle,
+  d_tab_touch: {},
   p_chip_touch: { height: '100%', justifyContent: 'center' } satisfies ViewStyle,
+  d_chip_touch: {},
   p_tab: {
-    height: ResponsiveHeight(0.074, 0.034482759),
+    height: tall(0.074, 0.034482759),
     paddingHorizontal: points(14),
     borderRadius: 5,
     borderWidth: categoryText.mid_tab_border_width,
@@ -74,7 +104,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_chip: {
     ...row,
-    height: ResponsiveHeight(0.064, 0.02955665),
+    height: tall(0.064, 0.02955665),
     paddingHorizontal: points(9),
     gap: points(4),
     borderRadius: 4,
@@ -95,6 +125,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_tab_txt_active: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
 
   p_tools: { ...row, height: '100%', marginRight: points(-8) } satisfies ViewStyle,
+  d_tools: { ...row, height: points(44) } satisfies ViewStyle,
   p_tool: { width: points(36), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
   p_tool_icon: { width: points(18), height: points(18) } satisfies ViewStyle,
 }))

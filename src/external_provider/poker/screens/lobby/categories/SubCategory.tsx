@@ -35,7 +35,7 @@ function updateButtons(main: LobbyCategory | undefined) {
   for (const { id } of main?.subCategories ?? []) light('SUB_TAB_BTN_ACTIVE', id, id === chip?.id && chip.highlight)
 }
 
-/** The tabs of the main category and, below them, its chips beside filter and tickets. */
+/** The tabs of the main category and, below them or at a desk beside them, its chips with filter and tickets. */
 export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: SubCategoryProps) {
   const [main, setMain] = useState(mainNow)
   const tabs = useRef<ScrollView>(null)
@@ -58,8 +58,9 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
     <View style={styleOf(LobbyCategoriesStyle, 'area')}>
       <ScrollView
         ref={tabs}
-        horizontal
+        horizontal={!StaticKey.IS_DESKTOP_BROWSER}
         showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
         style={styleOf(LobbyCategoriesStyle, 'tabs')}
         contentContainerStyle={styleOf(LobbyCategoriesStyle, 'tabs_row')}
       >
@@ -70,8 +71,9 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
       <View style={styleOf(LobbyCategoriesStyle, 'chips_line')}>
         <ScrollView
           ref={chips}
-          horizontal
+          horizontal={!StaticKey.IS_DESKTOP_BROWSER}
           showsHorizontalScrollIndicator={false}
+          showsVerticalScrollIndicator={false}
           style={styleOf(LobbyCategoriesStyle, 'chips')}
           contentContainerStyle={styleOf(LobbyCategoriesStyle, 'chips_row')}
         >

@@ -23,14 +23,14 @@ type FilterMenuProps = {
 
 const { GLOBAL_EMITTER } = StaticKey
 const { popups } = ColorPalettesProvider
-const button = {
+const buttonNow = () => ({
   potraitButtonWidth: 0.4,
-  landscapeButtonWidth: 0.2,
+  landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.14 : 0.2,
   potraitButtonHeight: 0.0541871921,
-  landscapeButtonHeight: 0.117,
+  landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? undefined : 0.117,
   textStyle: { color: popups.text_colors.primary_text },
   borderWidth: 1,
-}
+})
 
 /** Narrows the list. Ticks are kept at once, so they reach the rows whichever way the popup closes. */
 export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMenuProps) {
@@ -47,6 +47,7 @@ export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMen
       sheet={sheet}
       title="Filters"
       height={['48%', '90%']}
+      desk={{ width: '46%', height: '58%' }}
       motion={{ from: 50, to: 50, duration: 300 }}
       onClose={apply}
     >
@@ -61,6 +62,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
   const [, updateFilteredData] = useReducer((times: number) => times + 1, 0)
   useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE, updateFilteredData)
   const groups = filterGroups()
+  const button = buttonNow()
   const reset = () => {
     resetFilters()
     apply()
@@ -73,7 +75,10 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
             <Group key={group.id} group={group} onPress={() => selectionFilterCallback(group)} />
           ))}
         </ScrollView>
-        <ScrollView style={styleOf(FilterPopupStyle, 'items')}>
+        <ScrollView
+          style={styleOf(FilterPopupStyle, 'items')}
+          contentContainerStyle={styleOf(FilterPopupStyle, 'items_content')}
+        >
           {groups
             .find(({ selected }) => selected)
             ?.subFilters.map((item) => (
@@ -83,7 +88,12 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
       </View>
       <View style={styleOf(FilterPopupStyle, 'footer')}>
         <CustomButton
-          data={{ ...button, buttonText: 'Reset', borderColor: popups.border_color, callbackMethod: reset }}
+          data={{
+            ...button,
+            buttonText: StaticKey.IS_DESKTOP_BROWSER ? 'RESET FILTER' : 'Reset',
+            borderColor: popups.border_color,
+            callbackMethod: reset,
+          }}
         />
         <CustomButton
           data={{

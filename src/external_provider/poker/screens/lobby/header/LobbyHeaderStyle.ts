@@ -1,7 +1,8 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth, points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { lobby, common } = ColorPalettesProvider

@@ -2,7 +2,9 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth, points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { lobby, common, popups } = ColorPalettesProvider
@@ -14,8 +16,13 @@ const regular: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: primary_tex
 const bold: TextStyle = { fontFamily: CUSTOM_FONT.bold, color: primary_text }
 const square = (side: number) => ({ width: side, height: side })
 
-/** Lies on the card's lower strip, whose middle is at three quarters of its height. */
-const onLowerLine = (): ViewStyle => ({ ...row, position: 'absolute', top: '61%', height: points(24) })
+/** Lies on the card's lower strip, whose middle is at three quarters of its height; a card at a desk has one line. */
+const onLowerLine = (): ViewStyle => ({
+  ...row,
+  position: 'absolute',
+  height: points(24),
+  ...(StaticKey.IS_DESKTOP_BROWSER ? { top: 0, bottom: 0, marginVertical: 'auto' } : { top: '61%' }),
+})
 const joinBox = (landscape: number, portrait: number): ViewStyle => ({
   ...onLowerLine(),
   right: points(11),
@@ -37,6 +44,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
 
   p_row: { position: 'absolute', left: 0, right: 0, alignItems: 'center' } satisfies ViewStyle,
   p_header: { ...row, width: '93%', height: 40, gap: points(6) } satisfies ViewStyle,
+  d_header: { ...row, width: '97%', height: 40, gap: points(6) } satisfies ViewStyle,
   p_header_icon: square(points(14)),
   p_header_txt: { ...regular, color: secondary_text, fontSize: textSize(14.18718094, 8) } satisfies TextStyle,
   p_card: {
@@ -45,6 +53,12 @@ export const LobbyListStyle = responsiveSheet(() => ({
     borderRadius: points(7),
     overflow: 'hidden',
     backgroundColor: lobby.lobby_list_row,
+  } satisfies ViewStyle,
+  d_card: {
+    width: '97%',
+    height: ResponsiveHeight(0.088, 0.0505),
+    borderRadius: points(7),
+    overflow: 'hidden',
   } satisfies ViewStyle,
   p_outline: {
     position: 'absolute',
@@ -65,6 +79,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
     top: '2%',
     height: '46%',
   } satisfies ViewStyle,
+  d_title_line: { ...row, position: 'absolute', left: points(14), width: '43%', height: '100%' } satisfies ViewStyle,
   p_title: { ...bold, fontSize: textSize(18.91624125, 9.310342993), width: points(168) } satisfies TextStyle,
   p_game: {
     ...bold,
@@ -73,6 +88,13 @@ export const LobbyListStyle = responsiveSheet(() => ({
     fontSize: textSize(14.18718094, 7.3),
     textAlign: 'right',
   } satisfies TextStyle,
+  d_game: {
+    ...bold,
+    flex: 1,
+    marginLeft: points(16),
+    color: secondary_text,
+    fontSize: textSize(14.18718094, 7.3),
+  } satisfies TextStyle,
   p_features: { ...row, gap: points(2), marginLeft: points(4) } satisfies ViewStyle,
   p_feature: square(points(18)),
   p_seats: { ...row, flex: 1, justifyContent: 'flex-end', gap: points(4) } satisfies ViewStyle,
@@ -80,9 +102,11 @@ export const LobbyListStyle = responsiveSheet(() => ({
 
   // A long value moves the next one on.
   p_cells: { ...onLowerLine(), left: points(11), gap: points(8) } satisfies ViewStyle,
+  d_cells: { ...row, position: 'absolute', left: '47%', height: '100%', gap: points(8) } satisfies ViewStyle,
   // Upright a group has its values above its name, on its side below it.
   p_group_cells: { top: '4%', height: '46%' } satisfies ViewStyle,
   l_group_cells: { top: '50%', height: '48%' } satisfies ViewStyle,
+  d_group_cells: {},
   p_group_title_line: { top: '52%', right: points(82) } satisfies ViewStyle,
   l_group_title_line: {},
   p_group_title: { width: points(86) } satisfies ViewStyle,

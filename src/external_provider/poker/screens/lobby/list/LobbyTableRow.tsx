@@ -1,6 +1,7 @@
 import { memo, useRef } from 'react'
 import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyTableRow as Row } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -12,6 +13,8 @@ import { TableList } from './TableList'
 import { TableListTournament } from './TableListTournament'
 import type { TableTexts } from './tableTexts'
 import type { TournamentTexts } from './tournamentTexts'
+
+const { lobby_list_row, lobby_list_row_hover } = ColorPalettesProvider.lobby
 
 export type LobbyTableRowProps = {
   /** Changed in place by the server's news, so what it says comes as values of their own. */
@@ -39,8 +42,16 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
     <View style={[styleOf(LobbyListStyle, 'row'), { top }]}>
       {header && <GroupHeader group={header} />}
       <View style={styleOf(LobbyListStyle, 'card')} onStartShouldSetResponderCapture={touch}>
-        <AnimatedButton accessibilityLabel={labelOf(texts)} onButtonPressed={open}>
-          <CustomImageRender defaultImage={LOBBY_TABLE_LIST.bgImage} resizeMode="stretch" />
+        <AnimatedButton
+          accessibilityLabel={labelOf(texts)}
+          backgroundColor={lobby_list_row}
+          hoverBg={lobby_list_row_hover}
+          onButtonPressed={open}
+        >
+          {/* Its two strips are for two lines. */}
+          {!StaticKey.IS_DESKTOP_BROWSER && (
+            <CustomImageRender defaultImage={LOBBY_TABLE_LIST.bgImage} resizeMode="stretch" />
+          )}
           {'join' in texts ? <TableList {...texts} /> : <TableListTournament {...texts} />}
           <View style={[styleOf(LobbyListStyle, 'outline'), isPlaying && styleOf(LobbyListStyle, 'outline_active')]} />
         </AnimatedButton>

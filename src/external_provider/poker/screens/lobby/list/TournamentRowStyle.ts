@@ -1,6 +1,7 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveWidth, points, textSize } from '#poker/core/responsive'
+import { points, textSize } from '#poker/core/pageSizes'
+import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { secondary_text } = ColorPalettesProvider.common.text_colors
@@ -11,11 +12,18 @@ export const TournamentRowStyle = responsiveSheet(() => ({
   p_name: { fontSize: textSize(18.91624125, 8.3) } satisfies TextStyle,
   p_cells: { justifyContent: 'space-between', paddingRight: points(9) } satisfies ViewStyle,
   p_cell: { width: 'auto', gap: points(3) } satisfies ViewStyle,
+  d_cell: { width: '25%', gap: points(4) } satisfies ViewStyle,
   p_cell_icon: { width: points(17), height: points(17) } satisfies ViewStyle,
   p_cell_txt: { fontSize: textSize(16.55171109, 7.980293994) } satisfies TextStyle,
   p_badge: {
     width: ResponsiveWidth(0.13, 0.23),
     height: points(24),
+    alignItems: 'center',
+    justifyContent: 'center',
+  } satisfies ViewStyle,
+  d_badge: {
+    width: points(100),
+    height: points(26),
     alignItems: 'center',
     justifyContent: 'center',
   } satisfies ViewStyle,

@@ -1,5 +1,6 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 
 const SAME_GROUP = 9
 const HEADER = 40
@@ -10,7 +11,9 @@ const SPARE = 4
 export const headerOf = ({ headerText }: LobbyTableRow, allTabSelected: boolean) =>
   allTabSelected && headerText && headerText !== SAME_GROUP ? headerText : undefined
 
-export const baseRowHeight = () => ResponsiveHeight(0.205333333, 0.104679803)
+/** A desk has all cells of a row in one line. */
+export const baseRowHeight = () =>
+  StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.054679803) : ResponsiveHeight(0.205333333, 0.104679803)
 
 /** Where each row begins, and as the last entry where the list ends. */
 export function rowTops(rows: LobbyTableRow[], allTabSelected: boolean) {

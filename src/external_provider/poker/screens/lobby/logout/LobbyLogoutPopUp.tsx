@@ -27,6 +27,7 @@ export function LobbyLogoutPopUp() {
       sheet={logout.sheet}
       title="Logout"
       height={['30.1724138%', '50%']}
+      desk={{ width: '35.0625%', height: '33%' }}
       motion={{ from: 0, to: 50, duration: 250 }}
     >
       <View style={styleOf(LobbyLogoutPopUpStyle, 'body')}>

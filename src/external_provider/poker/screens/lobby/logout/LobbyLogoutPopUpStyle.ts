@@ -2,7 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { textSize } from '#poker/core/responsive'
+import { textSize } from '#poker/core/pageSizes'
 
 export const LobbyLogoutPopUpStyle = responsiveSheet(() => ({
   p_body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' } satisfies ViewStyle,

@@ -1,8 +1,8 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth, points } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { points, textSize } from '#poker/core/pageSizes'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups, lobby } = ColorPalettesProvider
@@ -42,6 +42,6 @@ export const HamburgerMenuStyles = responsiveSheet(() => ({
     height: ResponsiveHeight(0.076, 0.038151108),
     marginRight: points(14),
   } satisfies ViewStyle,
-  p_title: { ...text, fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 10) } satisfies TextStyle,
+  p_title: { ...text, fontSize: textSize(16.55, 10) } satisfies TextStyle,
   p_build: { ...text, fontSize: points(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
 }))

@@ -25,6 +25,7 @@ export function LobbyPasswordPopup() {
       sheet={asking.sheet}
       title="Join Private Table"
       height={['35%', '62%']}
+      desk={{ width: '39.0625%', height: '37.037%' }}
       motion={{ from: 50, to: 50, duration: 350 }}
       shift={useKeyboardShift()}
       onClose={asking.close}
@@ -50,7 +51,7 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
         <TextInput
           autoFocus
           aria-label="Table password"
-          placeholder="Enter Password"
+          placeholder={StaticKey.IS_DESKTOP_BROWSER ? 'Password' : 'Enter Password'}
           placeholderTextColor={popups.text_colors.secondary_text}
           value={password}
           secureTextEntry={secureTextEntry}
@@ -90,7 +91,7 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
           callbackMethod: asking.onOkButtonPress,
           potraitButtonWidth: 0.36,
           potraitButtonHeight: 0.0541871921,
-          landscapeButtonHeight: 0.117,
+          landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? undefined : 0.117,
           backgroundColor: popups.primary_btn,
           borderColor: ColorPalette.accents.line,
           borderWidth: 1,

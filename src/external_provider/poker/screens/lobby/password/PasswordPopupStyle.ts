@@ -3,7 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points } from '#poker/core/responsive'
+import { points } from '#poker/core/pageSizes'
 
 const { popups } = ColorPalettesProvider
 

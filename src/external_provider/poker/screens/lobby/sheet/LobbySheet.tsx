@@ -16,6 +16,8 @@ type LobbySheetProps = {
   title: string
   /** Share of the page in portrait and in landscape. */
   height: [portrait: DimensionValue, landscape: DimensionValue]
+  /** Its box at a desk, in shares of the window. */
+  desk: { width: DimensionValue; height: DimensionValue }
   /** How far it slides, up and down, and for how long. */
   motion: { from: number; to: number; duration: number }
   /** Points that the keyboard takes from the page's end. */
@@ -24,8 +26,8 @@ type LobbySheetProps = {
   children: ReactNode
 }
 
-/** A popup that slides up from the lower edge over the dimmed lobby. */
-export function LobbySheet({ sheet, title, height, motion, shift = 0, onClose, children }: LobbySheetProps) {
+/** A popup over the dimmed lobby: a sheet that slides up from the lower edge, at a desk a box in the middle. */
+export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onClose, children }: LobbySheetProps) {
   const state = useViewState(sheet.view)
   const [offset] = useState(() => new Animated.Value(motion.from))
   const [opacity] = useState(() => new Animated.Value(0))
@@ -51,7 +53,8 @@ export function LobbySheet({ sheet, title, height, motion, shift = 0, onClose, c
         aria-label={title}
         style={[
           styleOf(LobbySheetStyle, 'panel'),
-          { height: height[StaticKey.IS_LANDSCAPE ? 1 : 0], opacity, transform: [{ translateY: offset }] },
+          StaticKey.IS_DESKTOP_BROWSER ? desk : { height: height[StaticKey.IS_LANDSCAPE ? 1 : 0] },
+          { opacity, transform: [{ translateY: offset }] },
         ]}
       >
         <View style={styleOf(LobbySheetStyle, 'header')}>

@@ -2,12 +2,18 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points } from '#poker/core/responsive'
+import { points } from '#poker/core/pageSizes'
 
 const { popups } = ColorPalettesProvider
 
 export const LobbySheetStyle = responsiveSheet(() => ({
   p_layer: { ...StyleSheet.absoluteFill, zIndex: 1, justifyContent: 'flex-end' } satisfies ViewStyle,
+  d_layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  } satisfies ViewStyle,
   p_tint: { ...StyleSheet.absoluteFill, backgroundColor: popups.opacity_bg } satisfies ViewStyle,
   p_panel: {
     width: '100%',
@@ -16,6 +22,13 @@ export const LobbySheetStyle = responsiveSheet(() => ({
     borderTopRightRadius: 16,
     borderWidth: 1,
     borderBottomWidth: 0,
+    borderColor: popups.border_color,
+    backgroundColor: popups.primary_bg,
+  } satisfies ViewStyle,
+  d_panel: {
+    overflow: 'hidden',
+    borderRadius: 8,
+    borderWidth: 1,
     borderColor: popups.border_color,
     backgroundColor: popups.primary_bg,
   } satisfies ViewStyle,
