@@ -20,7 +20,9 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
   const pages = useRef<ScrollView>(null)
   const { width } = StaticKey.SCREEN_DIMENSION
   useEffect(() => {
-    const scrollTo = (page: number, animated = true) => pages.current?.scrollTo({ x: page * width, animated })
+    // A desk shows the next page at once.
+    const scrollTo = (page: number, animated = !StaticKey.IS_DESKTOP_BROWSER) =>
+      pages.current?.scrollTo({ x: page * width, animated })
     pager.attach(scrollTo)
     // A phone that is turned has wider pages.
     scrollTo(pager.shownPage, false)

@@ -11,7 +11,7 @@ import { BlindsAndSatellitesPatch } from './BlindsAndSatellitesPatch'
 import { TimerComponent } from './TimerComponent'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 import { TournamentStatus } from './TournamentStatus'
-import { timerLabel, updateTourTimeStatus } from './tourTime'
+import { hasBegun, timerLabel, updateTourTimeStatus } from './tourTime'
 import { TourneyStats } from './TourneyStats'
 
 type TournamentMainInfoProps = {
@@ -24,7 +24,9 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
   const { mainInfo, tournamentStatus: status, tournamentCoinType, isDealMaking } = details
   const isTicket = tournamentCoinType === TICKET_COIN
   const players = mainInfo.statusModel[2]?.players
-  const { dealmaking } = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts
+  const isDesk = StaticKey.IS_DESKTOP_BROWSER
+  const isScheduled = details.sitAndGoTournament === 0
+  const { dealmaking, tourneystarts } = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts
   const summary = [
     {
       icon: isTicket ? LOBBY_LIST_DESKTOP.tourney_icon_ticket : LOBBY_LIST_DESKTOP.list_buyin,
@@ -56,6 +58,12 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
         ))}
       </View>
       <View style={styles.dealRow}>
+        {isDesk && isScheduled && (
+          <View style={styles.start}>
+            <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.list_schedule} style={styles.icon} />
+            <Text style={styles.text}>{details.tournamentStartTime}</Text>
+          </View>
+        )}
         {isDealMaking && (
           <View style={styles.deal}>
             <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.lobby_deal_bg} resizeMode="stretch" />
@@ -63,23 +71,32 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
             <Text style={styles.text}>{dealmaking}</Text>
           </View>
         )}
-        <BlindsAndSatellitesPatch />
+        <View style={styles.blinds}>
+          <BlindsAndSatellitesPatch />
+        </View>
       </View>
-      {details.sitAndGoTournament === 0 && (
+      {(isScheduled || isDesk) && (
         <View style={styles.timer}>
           <Text style={styles.text}>{timerLabel(status)}</Text>
-          <TimerComponent startTime={updateTourTimeStatus(status, details)} />
-          <Text style={styles.lateRegistration}>{details.lateRegAvailableText}</Text>
+          {isScheduled || hasBegun(status) ? (
+            <TimerComponent startTime={updateTourTimeStatus(status, details)} />
+          ) : (
+            <Text style={styles.lateRegistration}>{tourneystarts}</Text>
+          )}
+          {!isDesk && <Text style={styles.lateRegistration}>{details.lateRegAvailableText}</Text>}
         </View>
       )}
-      <TournamentStatus
-        addonRebuyFeeModel={mainInfo.addonRebuyFeeModel}
-        addonRebuyCount={mainInfo.addonRebuyCount}
-        rebuyStatusText={details.rebuyAvailableText}
-        tournamentStatus={status}
-        timerTournament={details.timerTournament}
-        tournamentEndLevel={details.tournamentEndLevel}
-      />
+      {(isScheduled || !isDesk) && (
+        <TournamentStatus
+          addonRebuyFeeModel={mainInfo.addonRebuyFeeModel}
+          addonRebuyCount={mainInfo.addonRebuyCount}
+          rebuyStatusText={details.rebuyAvailableText}
+          lateRegText={isDesk ? details.lateRegAvailableText : ''}
+          tournamentStatus={status}
+          timerTournament={details.timerTournament}
+          tournamentEndLevel={details.tournamentEndLevel}
+        />
+      )}
       <TourneyStats satelliteTournament={satelliteTournament} />
     </View>
   )

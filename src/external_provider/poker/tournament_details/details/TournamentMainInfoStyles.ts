@@ -2,15 +2,23 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, textSize } from '#poker/core/pageSizes'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
-const { row_bg, border_color, text_colors } = ColorPalettesProvider.detail_lobby
+const { tab, row_bg, border_color, text_colors } = ColorPalettesProvider.detail_lobby
 const { primary_text, secondary_text, balance_text } = text_colors
 
 /** The first tab: what a tournament costs, pays and allows. */
 export const TournamentMainInfoStyles = responsiveSheet(() => {
+  const isDesk = StaticKey.IS_DESKTOP_BROWSER
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, fontSize: textSize(14, 7.98), color: primary_text }
-  const panel: ViewStyle = { padding: points(12), gap: points(10), borderRadius: 9, backgroundColor: row_bg }
+  const panel: ViewStyle = {
+    padding: points(12),
+    gap: points(10),
+    borderRadius: 9,
+    backgroundColor: row_bg,
+    ...(isDesk && { borderWidth: 1, borderColor: border_color }),
+  }
   const spread: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
   return {
     page: { padding: points(13), gap: points(12) } satisfies ViewStyle,
@@ -25,14 +33,23 @@ export const TournamentMainInfoStyles = responsiveSheet(() => {
       color: balance_text,
     } satisfies TextStyle,
     figure: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: textSize(18, 10) } satisfies TextStyle,
-    dealRow: { ...spread, justifyContent: 'flex-end' } satisfies ViewStyle,
+    dealRow: { ...spread, justifyContent: 'flex-start', gap: points(10) } satisfies ViewStyle,
+    blinds: { marginLeft: 'auto' } satisfies ViewStyle,
+    start: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: points(30),
+      paddingHorizontal: points(10),
+      gap: points(6),
+      borderRadius: 6,
+      backgroundColor: tab,
+    } satisfies ViewStyle,
     deal: {
       flexDirection: 'row',
       alignItems: 'center',
       height: points(30),
       paddingHorizontal: points(10),
       gap: points(6),
-      marginRight: 'auto',
     } satisfies ViewStyle,
     timer: { alignItems: 'center', gap: points(8) } satisfies ViewStyle,
     lateRegistration: { ...text, color: balance_text, textAlign: 'center' } satisfies TextStyle,
@@ -43,12 +60,12 @@ export const TournamentMainInfoStyles = responsiveSheet(() => {
     sentence: { ...text, textAlign: 'center' } satisfies TextStyle,
     statsHeading: { ...spread, gap: points(8), minHeight: points(28) } satisfies ViewStyle,
     links: { flexDirection: 'row', flexShrink: 1, gap: points(8) } satisfies ViewStyle,
-    item: {
-      ...spread,
-      paddingBottom: points(8),
-      borderBottomWidth: 1,
-      borderColor: border_color,
-    } satisfies ViewStyle,
+    /** One below the other, at a desk three beside one another. */
+    grid: (isDesk ? { flexDirection: 'row', flexWrap: 'wrap', gap: points(8) } : { gap: points(10) }) as ViewStyle,
+    item: (isDesk
+      ? { width: '32%', flexGrow: 1, alignItems: 'center', gap: points(3), padding: points(8), backgroundColor: tab }
+      : { ...spread, paddingBottom: points(8), borderBottomWidth: 1, borderColor: border_color }) as ViewStyle,
+    nextBreak: { flexDirection: 'row', alignItems: 'center', gap: points(6) } satisfies ViewStyle,
     text,
     quiet: { ...text, color: secondary_text } satisfies TextStyle,
     strong: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,

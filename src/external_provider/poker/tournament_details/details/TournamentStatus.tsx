@@ -13,6 +13,7 @@ type TournamentStatusProps = Pick<
   addonRebuyFeeModel: InfoItem[]
   addonRebuyCount: InfoItem[]
   rebuyStatusText: string
+  lateRegText: string
 }
 
 /** What rebuys and add-ons cost, and how many were taken. */
@@ -36,6 +37,7 @@ export function TournamentStatus(props: TournamentStatusProps) {
         ))}
       </View>
       <Text style={styles.sentence}>{props.rebuyStatusText}</Text>
+      {props.lateRegText !== '' && <Text style={styles.lateRegistration}>{props.lateRegText}</Text>}
       {endsAtLevel && <Text style={styles.sentence}>{`${timerTour.Tour_End_Level} ${tournamentEndLevel}`}</Text>}
     </View>
   )

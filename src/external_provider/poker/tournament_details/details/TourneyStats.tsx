@@ -1,5 +1,8 @@
 import { Text, View } from 'react-native'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { truncate } from '#poker/services/tournament/texts'
@@ -39,9 +42,17 @@ export function TourneyStats({ satelliteTournament }: TourneyStatsProps) {
           )}
         </View>
       </View>
-      {statsItems(details).map((item) => (
-        <TextRenderer key={Object.keys(item)[0]} item={item} />
-      ))}
+      <View style={styles.grid}>
+        {statsItems(details).map((item) => (
+          <TextRenderer key={Object.keys(item)[0]} item={item} />
+        ))}
+      </View>
+      {StaticKey.IS_DESKTOP_BROWSER && details.mainInfo.nextBreakIn !== '' && (
+        <View style={styles.nextBreak}>
+          <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.tourney_icon_timer} style={styles.icon} />
+          <Text style={styles.text}>{details.mainInfo.nextBreakIn}</Text>
+        </View>
+      )}
     </View>
   )
 }

@@ -13,6 +13,9 @@ export function updateTourTimeStatus(status: number, details: Times) {
   return status === PAUSED ? details.tournamentResumeTime : details.tournamentStartTime
 }
 
+/** One that waits for its last player has no time to count from until then. */
+export const hasBegun = (status: number) => status === LATE_REGISTRATION || status === FINISHED
+
 /** What the clock counts. */
 export function timerLabel(status: number) {
   const texts = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts

@@ -38,7 +38,7 @@ export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: 
 const styles = responsiveSheet(() => ({
   strip: {
     flexDirection: 'row',
-    height: ResponsiveHeight(0.162666667, 0.075123153),
+    height: StaticKey.IS_DESKTOP_BROWSER ? points(64) : ResponsiveHeight(0.162666667, 0.075123153),
     paddingHorizontal: points(6),
     backgroundColor: ColorPalettesProvider.detail_lobby.tab,
   } satisfies ViewStyle,

@@ -4,10 +4,12 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, textSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
-const { row_bg, row_highlight_bg, border_color, header_bg, text_colors } = ColorPalettesProvider.detail_lobby
+const { primary_bg, row_bg, row_highlight_bg, border_color, header_bg, text_colors } =
+  ColorPalettesProvider.detail_lobby
 
 /** The lists of a tournament: players, tables, prizes, payouts and blinds. */
 export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
@@ -16,15 +18,17 @@ export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
     fontSize: textSize(14, 7.98),
     color: text_colors.primary_text,
   }
+  const isDesk = StaticKey.IS_DESKTOP_BROWSER
   const line: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
   return {
     page: { flex: 1 } satisfies ViewStyle,
-    heading: { height: ResponsiveHeight(0.08, 0.0504) } satisfies ViewStyle,
+    heading: { height: isDesk ? points(36) : ResponsiveHeight(0.08, 0.0504) } satisfies ViewStyle,
     list: { flex: 1 } satisfies ViewStyle,
     row: {
       ...line,
-      height: ResponsiveHeight(0.095, 0.0504),
+      height: ResponsiveHeight(isDesk ? 0.069261084 : 0.095, 0.0504),
       borderBottomWidth: 1,
+      ...(isDesk && { marginTop: points(4), marginHorizontal: points(13), borderWidth: 1, borderRadius: points(5) }),
       borderColor: border_color,
       backgroundColor: row_bg,
     } satisfies ViewStyle,
@@ -76,6 +80,8 @@ export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
       paddingVertical: points(1),
       fontSize: textSize(12, 7.4),
       backgroundColor: 'rgba(0, 0, 0, 0.14)',
+      // Shares have one light ground there.
+      ...(isDesk && { color: primary_bg }),
     } satisfies TextStyle,
   }
 })

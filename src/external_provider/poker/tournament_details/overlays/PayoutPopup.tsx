@@ -29,7 +29,11 @@ export function PayoutPopup() {
   return (
     <AnimatedView style={[styles.layer, { opacity }]}>
       <Pressable aria-label="Close payouts" onPress={close} style={styles.beside} />
-      <View role="dialog" aria-label="Prize Pool" style={styles.card}>
+      <View
+        role="dialog"
+        aria-label="Prize Pool"
+        style={[styles.card, StaticKey.IS_DESKTOP_BROWSER && styles.deskCard]}
+      >
         <View style={styles.titleRow}>
           <Text style={styles.title}>{`Prize Pool | ${currency} ${totalPrize.toLocaleString()}`}</Text>
           <Pressable role="button" aria-label="Close" onPress={close} style={styles.close}>
@@ -71,6 +75,7 @@ const styles = StyleSheet.create({
     borderColor: border_color,
     backgroundColor: primary_bg,
   },
+  deskCard: { width: '45%', borderRadius: 8 },
   titleRow: { height: 48, alignItems: 'center', justifyContent: 'center' },
   title: { fontFamily: CUSTOM_FONT.bold, fontSize: 16, color: '#FFFFFF' },
   close: { position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },

@@ -13,7 +13,7 @@ type SlideInPageProps = {
   label: string
   /** It has slid away; one that is called back on its way has not. */
   onClose: () => void
-  /** On its side the phone shows it in place. */
+  /** On its side the phone shows it in place, and a desk does so with every page. */
   slidesInLandscape?: boolean
   children: ReactNode
 }
@@ -26,11 +26,13 @@ export function SlideInPage({ event, label, onClose, slidesInLandscape = true, c
   const [position] = useState(() => new Animated.Value(0))
   useEvent(StaticKey.GLOBAL_EMITTER, event, (isOpen: boolean) => {
     if (isOpen) setVisible(true)
-    timing(position, { toValue: isOpen ? 1 : 0, duration: SLIDE_MS }).start(({ finished }) => {
-      if (!finished || isOpen) return
-      onClose()
-      setVisible(false)
-    })
+    timing(position, { toValue: isOpen ? 1 : 0, duration: StaticKey.IS_DESKTOP_BROWSER ? 0 : SLIDE_MS }).start(
+      ({ finished }) => {
+        if (!finished || isOpen) return
+        onClose()
+        setVisible(false)
+      },
+    )
   })
   if (!isVisible) return null
   const from = StaticKey.IS_LANDSCAPE && !slidesInLandscape ? 0 : StaticKey.SCREEN_DIMENSION.width

@@ -4,6 +4,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { points, textSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import greenButton from '#poker/customer_build_config/assets/images/game/popups/common_green_button.png'
 import { CustomButton } from '#poker/game/popups/CustomButton'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -46,7 +47,7 @@ const { primary_bg, border_color, disable_btn, text_colors } = ColorPalettesProv
 const styles = responsiveSheet(() => ({
   bar: {
     width: '100%',
-    height: ResponsiveHeight(0.136, 0.096059113),
+    height: StaticKey.IS_DESKTOP_BROWSER ? points(60) : ResponsiveHeight(0.136, 0.096059113),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',

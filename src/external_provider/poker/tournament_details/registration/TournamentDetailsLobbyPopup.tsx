@@ -30,7 +30,7 @@ const MOTION_MS = 300
 const { popups, detail_lobby } = ColorPalettesProvider
 const dim = (colour: string) => ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', '', colour)
 
-/** Slides up from the lower edge over the dimmed page. */
+/** Slides up from the lower edge over the dimmed page; at a desk it is a box that stands there at once. */
 export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupProps) {
   const { text, amounts = [], button, showLoader, onButtonPress, onClosed } = props
   const [shown] = useState(() => new Animated.Value(0))
@@ -43,23 +43,31 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
     }
   }, [shown])
   const closePopup = () => moveTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())
+  const isDesk = StaticKey.IS_DESKTOP_BROWSER
+  const size = isDesk ? ([10.64, 12.4] as const) : undefined
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
   return (
     <View style={styles.layer}>
       <AnimatedView style={[styles.fill, { opacity: shown }]}>
-        <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, styles.tint]} />
+        <Pressable aria-label="Close" onPress={closePopup} style={[styles.fill, !isDesk && styles.tint]} />
       </AnimatedView>
-      <AnimatedView role="dialog" aria-label="Info" style={[styles.sheet, { transform: [{ translateY }] }]}>
+      <AnimatedView
+        role="dialog"
+        aria-label="Info"
+        style={isDesk ? styles.box : [styles.sheet, { transform: [{ translateY }] }]}
+      >
         <PopupSheet title="Info">
           <View style={styles.close}>
             <CloseButton onPress={closePopup} />
           </View>
           <View style={styles.content}>
-            <PopupText>{text}</PopupText>
+            <PopupText size={size}>{text}</PopupText>
             {amounts.map(([title, amount]) => (
               <View key={title} style={styles.amount}>
-                <PopupText colour="secondary">{title}</PopupText>
-                <PopupText isBold colour="money">
+                <PopupText colour="secondary" size={size}>
+                  {title}
+                </PopupText>
+                <PopupText isBold colour="money" size={size}>
                   {amount}
                 </PopupText>
               </View>
@@ -77,6 +85,15 @@ const styles = responsiveSheet(() => ({
   fill: StyleSheet.absoluteFill,
   tint: { backgroundColor: popups.opacity_bg } satisfies ViewStyle,
   sheet: { width: '100%', height: ResponsiveHeight(0.62, 0.35) } satisfies ViewStyle,
+  box: {
+    position: 'absolute',
+    left: '33%',
+    top: '30.46875%',
+    width: '35%',
+    height: '40%',
+    borderRadius: 8,
+    boxShadow: '0px 8px 40px #000000B3',
+  } satisfies ViewStyle,
   close: { position: 'absolute', top: points(4), right: points(4) } satisfies ViewStyle,
   content: {
     flex: 1,

@@ -1,8 +1,7 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { textSize } from '#poker/core/pageSizes'
 
 /** Column by column: title, share of the width in percent, alignment. */
 export type HeadingList = [titles: string[], widths: number[], alignments: NonNullable<TextStyle['textAlign']>[]]
@@ -20,7 +19,7 @@ const { tab, text_colors } = ColorPalettesProvider.detail_lobby
 export function HeadingComponent({ headingList, textColor, tableStats }: HeadingComponentProps) {
   const [titles, widths, alignments] = headingList
   const color = textColor ?? (tableStats ? text_colors.secondary_text : text_colors.primary_text)
-  const fontSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55171109 : 9.7)
+  const fontSize = textSize(16.55171109, 9.7)
   return (
     <View style={styles.row}>
       {titles.map((title, column) => (
