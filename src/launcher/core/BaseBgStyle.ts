@@ -19,7 +19,7 @@ export const BaseBgStyle = {
   d_container: container,
   p_logo: logo,
   l_logo: sideLogo,
-  d_logo: sideLogo,
+  d_logo: { ...logo, left: '67%', top: '26%', width: '28%' },
   p_launcher_bg: navy,
   p_game_bg: navy,
   l_launcher_bg: { statusBarColor: l_launcher_sb, backgroundColor: l_launcher_bg },

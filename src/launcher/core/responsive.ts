@@ -11,9 +11,13 @@ export const ResponsiveHeight = (landscape: number, portrait: number) =>
 /** In a small window the sizes of the phone could not be read at a desk. */
 const SMALLEST_AT_DESK = 11
 
+/** Texts stand in panels there, which don't grow with the window. */
+const LARGEST_SCALE_AT_DESK = 1.2
+
 /** Texts grow with the long side of the game area. */
 export function ResponsiveFontSize(size: number) {
-  if (StaticKey.IS_DESKTOP) return Math.max(ResponsiveDesktopFontSize(size), SMALLEST_AT_DESK)
+  if (StaticKey.IS_DESKTOP)
+    return Math.max(Math.min(ResponsiveDesktopFontSize(size), size * LARGEST_SCALE_AT_DESK), SMALLEST_AT_DESK)
   return StaticKey.IS_LANDSCAPE
     ? ResponsiveDesktopFontSize(size)
     : (size * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height

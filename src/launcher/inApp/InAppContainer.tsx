@@ -8,6 +8,7 @@ import { ExternalScreen } from '#shared/views/ExternalScreen'
 import { webPageAddress } from '#shared/webPageAddress'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { AgentChangePassword } from '../signIn/AgentChangePassword'
+import { SignInPanel } from '../signIn/SignInPanel'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
 import { InAppController } from './InAppController'
 import { Logout } from './Logout'
@@ -29,7 +30,9 @@ export function InAppContainer({ screenChange }: InAppContainerProps) {
       )}
       {screenName === SCREEN_NAMES.CHANGEPASSWORDSCREEN && (
         <PageLayout title="Change Password" onBackPress={pages.goBack}>
-          <AgentChangePassword isforcedMode screenHandler={stay} movement="open" />
+          <SignInPanel>
+            <AgentChangePassword isforcedMode screenHandler={stay} movement="open" />
+          </SignInPanel>
         </PageLayout>
       )}
       {screenName === SCREEN_NAMES.AVATARPAGE && (

@@ -2,8 +2,10 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { StaticKey } from '../core/StaticKey'
 import { CustomAnimatedPage } from '../widgets/CustomAnimatedPage'
 import { CustomImageRender } from '../widgets/CustomImageRender'
+import { HeaderWithBackground } from './HeaderWithBackground'
 import { TitleheaderComponent } from './TitleheaderComponent'
 
 export type PageLayoutProps = { title: string; onBackPress: () => void; children: ReactNode }
@@ -13,7 +15,11 @@ export const PageLayout = ({ title, onBackPress, children }: PageLayoutProps) =>
   <CustomAnimatedPage movement="open">
     <View style={styles.inner_container}>
       <CustomImageRender defaultImage={COMMON_IMPORTER.bg} resizeMode="stretch" />
-      <TitleheaderComponent title={title} backbuttonhandler={onBackPress} />
+      {StaticKey.IS_DESKTOP ? (
+        <HeaderWithBackground title={title} onBackPress={onBackPress} />
+      ) : (
+        <TitleheaderComponent title={title} backbuttonhandler={onBackPress} />
+      )}
       <View style={styles.content}>{children}</View>
     </View>
   </CustomAnimatedPage>

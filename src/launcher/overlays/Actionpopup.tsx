@@ -44,7 +44,10 @@ export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info'
 
 const ActionPopupStyles = responsiveSheet(() => ({
   box: { width: ResponsiveWidth(0.32635468, 0.887333333), minHeight: ResponsiveHeight(0.36, 0.257192118) },
-  button: { width: ResponsiveWidth(0.181333333, 0.241333333), height: ResponsiveHeight(0.088333333, 0.040788177) },
+  button: {
+    width: ResponsiveWidth(0.181333333, 0.241333333),
+    height: ResponsiveHeight(StaticKey.IS_DESKTOP ? 0.058333333 : 0.088333333, 0.040788177),
+  },
 }))
 
 const styles = StyleSheet.create({

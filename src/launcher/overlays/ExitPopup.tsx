@@ -16,7 +16,10 @@ const { holdOnTxt, exitTableMsg, cancel, proceeed } = StaticKey.LOCALE_DATA.GLOB
 
 /** Asks before the app closes. */
 export function ExitPopup({ datahandler }: ExitPopupProps) {
-  const button = { borderRadius: ResponsiveHeight(0.006481481, 0.00462963), fontSize: ResponsiveFontSize(10) }
+  const button = {
+    borderRadius: ResponsiveHeight(0.006481481, 0.00462963),
+    fontSize: ResponsiveFontSize(StaticKey.IS_DESKTOP ? 13 : 10),
+  }
   return (
     <View style={styles.veil}>
       <View role="alertdialog" aria-label={holdOnTxt} style={styleOf(ExitPopupStyle, 'box')}>
@@ -62,6 +65,7 @@ const box = {
 } as const
 const ExitPopupStyle = StyleSheet.create({
   p_box: { ...box, width: '94%', height: '30%' },
+  d_box: { ...box, width: '35%', height: '35%', borderRadius: 8 },
   l_box: { ...box, width: '34%', minHeight: '32%' },
 })
 

@@ -134,6 +134,17 @@ const APP_UPDATE_STYLES = responsiveSheet(() => ({
     borderColor: surfaces.border,
     backgroundColor: surfaces.popup,
   } as const,
+  d_container: {
+    position: 'absolute',
+    left: '61.7812%',
+    top: '21.666666667%',
+    width: '28%',
+    height: '59.444444444%',
+    borderRadius: 8,
+    borderWidth: 1,
+    borderColor: surfaces.border,
+    backgroundColor: surfaces.popup,
+  } as const,
   p_title: { height: '50%', alignItems: 'center', justifyContent: 'flex-end', paddingBottom: 12 } as const,
   l_title: { alignItems: 'center', paddingTop: 12 } as const,
 }))

@@ -5,6 +5,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { APPVERSION_CHECK } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
 import { CustomProgressBar } from '../widgets/CustomProgressBar'
 
 export type CommonPreloaderProps = {
@@ -19,7 +20,7 @@ const STEP = 100
 /** The start as the player sees it: what happens, and how far it is. */
 export const CommonPreloader = ({ appStatusProgress, onProgressCompleted, children }: CommonPreloaderProps) => (
   <View style={styles.container}>
-    <View style={styles.progressContainer}>
+    <View style={styleOf(styles, 'progressContainer')}>
       <Text selectable={false} style={[styles.appcheckText, { fontSize: fontSizeOf(APPVERSION_CHECK.APPVERSION_txt) }]}>
         {StaticKey.LOCALE_DATA.PRELOADER_TEXTS.checkingAppUpdates}
       </Text>
@@ -31,13 +32,21 @@ export const CommonPreloader = ({ appStatusProgress, onProgressCompleted, childr
 
 const styles = StyleSheet.create({
   container: { ...StyleSheet.absoluteFill, alignItems: 'center' },
-  progressContainer: {
+  p_progressContainer: {
     position: 'absolute',
     bottom: '2%',
     width: '60%',
     minHeight: '6%',
     alignItems: 'center',
     justifyContent: 'space-around',
+  },
+  /** Below the logo, beside the picture's moon. */
+  d_progressContainer: {
+    position: 'absolute',
+    left: '67%',
+    top: '42%',
+    width: '28%',
+    gap: 16,
   },
   appcheckText: {
     width: '100%',

@@ -7,6 +7,7 @@ import { SCREEN_NAMES } from '../core/screenNames'
 import { PlatformLogin } from '../router/PlatformLayer'
 import type { ScreenHandler } from '../session/loginState'
 import { AgentChangePassword } from './AgentChangePassword'
+import { SignInPanel } from './SignInPanel'
 import { SetAuthentication } from './SetAuthentication'
 import { UserNamePasswordLogin } from './UserNamePasswordLogin'
 import { Verification } from './Verification'
@@ -24,17 +25,19 @@ export function Authentication() {
   const page = { screenHandler, movement }
   return (
     <View style={styles.mainContainer}>
-      {screenName === SCREEN_NAMES.LOGINSCREEN &&
-        (settings.isAgent ? (
-          <UserNamePasswordLogin {...page} />
-        ) : (
-          <Suspense>
-            <PlatformLogin {...page} />
-          </Suspense>
-        ))}
-      {screenName === SCREEN_NAMES.VERIFICATION && <Verification {...page} />}
-      {screenName === SCREEN_NAMES.SETAUTHENTICATION && <SetAuthentication {...page} />}
-      {screenName === SCREEN_NAMES.CHANGEPASSWORD && <AgentChangePassword {...page} />}
+      <SignInPanel>
+        {screenName === SCREEN_NAMES.LOGINSCREEN &&
+          (settings.isAgent ? (
+            <UserNamePasswordLogin {...page} />
+          ) : (
+            <Suspense>
+              <PlatformLogin {...page} />
+            </Suspense>
+          ))}
+        {screenName === SCREEN_NAMES.VERIFICATION && <Verification {...page} />}
+        {screenName === SCREEN_NAMES.SETAUTHENTICATION && <SetAuthentication {...page} />}
+        {screenName === SCREEN_NAMES.CHANGEPASSWORD && <AgentChangePassword {...page} />}
+      </SignInPanel>
     </View>
   )
 }

@@ -1,4 +1,4 @@
-import { TextInput, type TextInputProps, type TextStyle } from 'react-native'
+import { StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
@@ -22,14 +22,19 @@ export const Entry = ({ label, style, ...typing }: EntryProps) => (
     cursorColor={surfaces.caret}
     {...typing}
     style={[
-      // A phone's field brings a padding of its own, which leaves a low one no room for its letters.
-      { padding: 0, fontSize: fontSizeOf(AUTHENTICATION.inputStyle) },
+      styles.bare,
+      { fontSize: fontSizeOf(AUTHENTICATION.inputStyle) },
       typing.secureTextEntry && typing.value ? dots : null,
       browserInput,
       style,
     ]}
   />
 )
+
+const styles = StyleSheet.create({
+  // A phone's field brings a padding of its own, which leaves a low one no room for its letters.
+  bare: { padding: 0 },
+})
 
 const dots = { letterSpacing: 2.5 }
 

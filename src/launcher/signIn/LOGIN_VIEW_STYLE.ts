@@ -42,7 +42,7 @@ export const LOGIN_VIEW_STYLE = StyleSheet.create({
 
   p_subContainer: { ...block, top: '16.774193548%', height: '64.645161290%' },
   l_subContainer: { ...block, top: '16.774193548%', height: '64.645161290%' },
-  d_subContainer: { ...block, top: 0, height: '100%' },
+  d_subContainer: { ...block, top: '12%', height: '88%' },
   p_subBgContainer: { ...fields, height: '70.658682635%' },
   l_subBgContainer: { ...fields, height: '70.658682635%' },
   d_subBgContainer: { ...fields, height: '75%' },

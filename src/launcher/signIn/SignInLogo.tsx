@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { ResponsiveWidth } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
 import { CustomizedImageComponent } from '../widgets/CustomizedImageComponent'
 import { LOGIN_VIEW_STYLE } from './LOGIN_VIEW_STYLE'
@@ -11,7 +12,7 @@ export const SignInLogo = () => (
     <CustomizedImageComponent
       image={PRELOADER_IMPORTER.logo_title}
       resizeMode="contain"
-      style={[styleOf(LOGIN_VIEW_STYLE, 'logoImage'), { width: ResponsiveWidth(0.34, 0.75) }]}
+      style={[styleOf(LOGIN_VIEW_STYLE, 'logoImage'), !StaticKey.IS_DESKTOP && { width: ResponsiveWidth(0.34, 0.75) }]}
     />
   </View>
 )

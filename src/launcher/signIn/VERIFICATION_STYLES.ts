@@ -20,6 +20,6 @@ export const VERIFICATION_STYLES = StyleSheet.create({
   p_questionMarkIcon: { width: 22, height: 22 },
   p_tooltipContainer: { width: '90%', height: '20%', top: '5%', alignSelf: 'center' },
   l_tooltipContainer: { width: '40%', height: '35%', top: '38%', left: '42%' },
-  d_tooltipContainer: { width: '32%', height: '30%', top: '36%', left: '44%' },
+  d_tooltipContainer: { width: '90%', height: '26%', top: '7%', alignSelf: 'center' },
   p_arrowPosition: { position: 'absolute', width: '10%', height: '10%', bottom: '-5%' },
 })

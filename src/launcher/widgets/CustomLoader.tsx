@@ -9,7 +9,7 @@ const { text_white, text_dark } = ColorPalettes.textColors
 /** Takes every touch while something loads. */
 export const CustomLoader = () => (
   <View style={styles.container}>
-    <View style={styles.innerContainer}>
+    <View style={[styles.innerContainer, StaticKey.IS_DESKTOP && styles.atDesk]}>
       <ActivityIndicator size={50} color={text_white} />
       <Text
         style={[
@@ -34,5 +34,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  atDesk: { width: '10%' },
   loadingText: { fontFamily: CUSTOM_FONT.regular, color: text_white },
 })

@@ -4,6 +4,7 @@ import { ColorPalettes } from '#config/ColorPalettes'
 import { LinearGradient } from '#platform/gradient'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { ResponsiveHeight } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
 import { surfaces } from '../core/surfaces'
 
 export type CustomProgressBarProps = {
@@ -52,7 +53,7 @@ export function CustomProgressBar({ progress, duration = 500, invokeCallAction }
 const PROGRESS_BAR_STYLE = responsiveSheet(() => ({
   frame: {
     width: '100%',
-    height: ResponsiveHeight(0.003694581, 0.006926108),
+    height: StaticKey.IS_DESKTOP ? 8 : ResponsiveHeight(0.003694581, 0.006926108),
     borderRadius: 10,
     overflow: 'hidden',
     backgroundColor: surfaces.tint,

@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { useKeyboardShift } from '#platform/keyboard'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { ResponsiveFontSize } from '#poker/core/responsive'
+import { textSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import userIcon from '#poker/customer_build_config/assets/images/login/user.png'
@@ -16,7 +16,7 @@ const { common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = common.text_colors
 
 /** Landscape measures its texts by a larger design. */
-const textSize = (points: number) => ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? points * 1.6 : points)
+const size = (points: number) => textSize(points * 1.6, points)
 
 /** Until the player has a name there is no lobby for him. */
 export function AliasPopup() {
@@ -34,15 +34,20 @@ export function AliasPopup() {
         style={[
           styles.box,
           StaticKey.IS_LANDSCAPE && styles.wide,
-          { borderRadius: width * 0.04, transform: [{ translateY: -shift / 2 }] },
+          StaticKey.IS_DESKTOP_BROWSER && styles.atDesk,
+          { borderRadius: Math.min(width * 0.04, 16), transform: [{ translateY: -shift / 2 }] },
         ]}
       >
         <View style={styles.title}>
-          <Text style={[styles.titleText, { fontSize: textSize(11.27044099) }]}>Alias Name</Text>
+          <Text style={[styles.titleText, { fontSize: size(11.27044099) }]}>Alias Name</Text>
         </View>
         <View style={[styles.entry, { height: message ? '45%' : '60%' }]}>
           <View
-            style={[styles.field, { height: Math.max(width, height) * 0.05 }, !!message && !!alias && styles.refused]}
+            style={[
+              styles.field,
+              { height: Math.min(Math.max(width, height) * 0.05, 48) },
+              !!message && !!alias && styles.refused,
+            ]}
           >
             <CustomImageRender defaultImage={userIcon} style={styles.icon} imageStyle={styles.iconTint} />
             <TextInput
@@ -52,13 +57,13 @@ export function AliasPopup() {
               placeholder="Enter Alias Name"
               placeholderTextColor={secondary_text}
               autoCorrect={false}
-              style={[styles.input, { fontSize: textSize(9.310342993) }]}
+              style={[styles.input, { fontSize: size(9.310342993) }]}
             />
           </View>
         </View>
         {message !== '' && (
           <View style={styles.message}>
-            <Text numberOfLines={2} style={[styles.messageText, { fontSize: textSize(8.57044099) }]}>
+            <Text numberOfLines={2} style={[styles.messageText, { fontSize: size(8.57044099) }]}>
               {message}
             </Text>
           </View>
@@ -92,6 +97,7 @@ const styles = StyleSheet.create({
   },
   box: { width: '80%', height: '25%', overflow: 'hidden', backgroundColor: common.secondary_bg },
   wide: { width: '50%', height: '60%' },
+  atDesk: { width: 480, height: 300 },
   title: { height: '20%', alignItems: 'center', justifyContent: 'center', backgroundColor: common.header_bg },
   titleText: { fontFamily: CUSTOM_FONT.bold, color: primary_text },
   entry: { alignItems: 'center', justifyContent: 'center' },

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { StaticKey } from '../core/StaticKey'
+import { surfaces } from '../core/surfaces'
+
+/** A phone is as wide as a form should be; at a desk the forms have a panel of that width in the middle. */
+export const SignInPanel = ({ children }: { children: ReactNode }) =>
+  StaticKey.IS_DESKTOP ? (
+    <View style={styles.window}>
+      <View style={styles.panel}>{children}</View>
+    </View>
+  ) : (
+    children
+  )
+
+const styles = StyleSheet.create({
+  window: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  panel: {
+    width: '92%',
+    maxWidth: 480,
+    height: '92%',
+    maxHeight: 500,
+    overflow: 'hidden',
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: surfaces.border,
+    backgroundColor: surfaces.popup,
+  },
+})
