@@ -1,4 +1,5 @@
-import { Pressable, type StyleProp, type ViewStyle } from 'react-native'
+import type { StyleProp, ViewStyle } from 'react-native'
+import { Pressable } from '#shared/views/Pressable'
 import type { Picture } from '#shared/views/picture'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 

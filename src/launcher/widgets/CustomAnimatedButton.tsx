@@ -1,9 +1,10 @@
-import { useState } from 'react'
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
+import { Pressable } from '#shared/views/Pressable'
+import { usePointer } from '#shared/views/usePointer'
 import { type PressAction, usePress } from '#shared/views/usePress'
 import { AUTHENTICATION } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
@@ -33,10 +34,9 @@ const isHexColour = (colour?: string): colour is string => /^#[0-9a-f]{6}$/i.tes
 export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
   const { buttonText, backgroundColor, disabled = false, buttonLoader = false } = props
   const press = usePress(props.onButtonPressed, disabled)
-  const [isHovered, setHovered] = useState(false)
+  const { isOver, watch } = usePointer(disabled)
 
-  const fill =
-    isHovered && !disabled && isHexColour(backgroundColor) ? increaseBrightness(backgroundColor, -10) : backgroundColor
+  const darker = isHexColour(backgroundColor) && increaseBrightness(backgroundColor, -10)
   return (
     <AnimatedView style={[styles.frame, press.look]}>
       <Pressable
@@ -45,12 +45,11 @@ export function CustomAnimatedButton(props: CustomAnimatedButtonProps) {
         accessibilityState={{ disabled, busy: buttonLoader }}
         disabled={disabled}
         onPress={press.onPress}
-        onHoverIn={() => setHovered(true)}
-        onHoverOut={() => setHovered(false)}
+        {...(darker && watch)}
         style={[
           styles.surface,
           {
-            backgroundColor: fill,
+            backgroundColor: isOver && darker ? darker : backgroundColor,
             borderColor: props.borderColor || transparent,
             borderRadius: props.borderRadius || 8,
             borderWidth: props.borderWidth || 1,

@@ -1,8 +1,10 @@
-import { type ReactNode, useRef, useState } from 'react'
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type ReactNode, useRef } from 'react'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { SECOND_TAP_MS } from '#shared/secondTap'
+import { Pressable } from '#shared/views/Pressable'
+import { usePointer } from '#shared/views/usePointer'
 import { type PressAction, usePress } from '#shared/views/usePress'
 
 export type AnimatedButtonProps = {
@@ -26,7 +28,7 @@ export type AnimatedButtonProps = {
 export function AnimatedButton(props: AnimatedButtonProps) {
   const { onDoubleClick, disabled = false, noAnimation, backgroundColor, hoverBg, borderRadius } = props
   const press = usePress(props.onButtonPressed, disabled, { least: 0.98, backMs: 50, isStill: noAnimation })
-  const [isHovered, setHovered] = useState(false)
+  const { isOver, watch } = usePointer(disabled)
   const singlePressAt = useRef(-Infinity)
 
   const onPress = () => {
@@ -46,12 +48,11 @@ export function AnimatedButton(props: AnimatedButtonProps) {
         accessibilityLabel={props.accessibilityLabel}
         disabled={disabled}
         onPress={onPress}
-        onHoverIn={() => setHovered(true)}
-        onHoverOut={() => setHovered(false)}
+        {...(hoverColour && watch)}
         style={[
           styles.full,
           props.style && styles.centred,
-          { borderRadius: borderRadius || 5, backgroundColor: isHovered && !disabled ? hoverColour : backgroundColor },
+          { borderRadius: borderRadius || 5, backgroundColor: isOver ? hoverColour : backgroundColor },
         ]}
       >
         {props.children}

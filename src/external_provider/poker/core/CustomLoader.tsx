@@ -9,7 +9,7 @@ import { processValues } from '#shared/processValues'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomImageRender } from './CustomImageRender'
 import { SCREEN_NAMES } from './PokerEnums'
-import { ResponsiveFontSize } from './responsive'
+import { textSize } from './pageSizes'
 import { StaticKey } from './StaticKey'
 import { tableBackground } from './tableBackground'
 
@@ -41,6 +41,7 @@ export function CustomLoader({
   // Once dimmed, it stays dimmed; the choice is made at the start and whenever the connection comes or goes.
   const [backdrop, setBackdrop] = useState({ isDisconnect, isDimmed: showBgColor })
   const isDimmed = backdrop.isDimmed
+  const isDesk = StaticKey.IS_DESKTOP_BROWSER
   if (backdrop.isDisconnect !== isDisconnect) setBackdrop({ isDisconnect, isDimmed: isDimmed || showBgColor })
 
   useEffect(() => {
@@ -72,17 +73,17 @@ export function CustomLoader({
   if (!isVisible) return null
   const opacity = fade.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0.8, 1] })
   return (
-    <AnimatedView style={[style ?? styles.overlay, isDimmed && styles.dimmed, { opacity }]}>
-      {!isDimmed && (
+    <AnimatedView style={[style ?? styles.overlay, isDesk && styles.atDesk, isDimmed && styles.dimmed, { opacity }]}>
+      {!isDimmed && !isDesk && (
         <>
           <CustomImageRender defaultImage={PRELOADER.base_bg} resizeMode="cover" />
           <View style={styles.veil} />
         </>
       )}
       <View style={styles.box}>
-        <CustomImageRender defaultImage={PRELOADER.logo_title} style={styles.logo} />
+        <CustomImageRender defaultImage={PRELOADER.logo_title} style={isDesk ? styles.deskLogo : styles.logo} />
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
-        <Text style={[styles.text, { fontSize: ResponsiveFontSize(12.64039199) }]}>{text}</Text>
+        <Text style={[styles.text, { fontSize: textSize(12.64039199, 12.64039199) }]}>{text}</Text>
       </View>
     </AnimatedView>
   )
@@ -90,11 +91,13 @@ export function CustomLoader({
 
 const styles = StyleSheet.create({
   overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', zIndex: 100 },
+  atDesk: { backgroundColor: common.secondary_bg },
   dimmed: { backgroundColor: common.shadow_colors.shadow_80 },
   /** The words stand in front of the moon. */
   veil: { ...StyleSheet.absoluteFill, backgroundColor: common.opacity_bg },
   box: { position: 'absolute', width: '50%', height: '25%', alignItems: 'center', justifyContent: 'space-evenly' },
   logo: { width: '110%', height: '30%' },
+  deskLogo: { width: '65%', height: '27%' },
   spinner: { bottom: '3%' },
   text: { fontFamily: CUSTOM_FONT.bold, color: common.text_colors.primary_text, textAlign: 'center', left: '2%' },
 })

@@ -1,6 +1,7 @@
-import { type ImageSourcePropType, type StyleProp, TouchableOpacity, View, type ViewStyle } from 'react-native'
+import { type ImageSourcePropType, type StyleProp, View, type ViewStyle } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
+import { Pressable } from '#shared/views/Pressable'
 import { BackHandlerStyles } from './BackHandlerStyles'
 
 export type BackHandlerProps = {
@@ -13,14 +14,13 @@ export type BackHandlerProps = {
 /** The picture at the beginning of a header: an arrow back, or the lobby's menu. */
 export const BackHandler = ({ image, onBackBtnPress, style, accessibilityLabel = 'Back' }: BackHandlerProps) => (
   <View style={[styleOf(BackHandlerStyles, 'container'), style]}>
-    <TouchableOpacity
+    <Pressable
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      activeOpacity={0.9}
       onPress={onBackBtnPress}
-      style={styleOf(BackHandlerStyles, 'press')}
+      style={({ pressed }) => [styleOf(BackHandlerStyles, 'press'), pressed && { opacity: 0.9 }]}
     >
       <CustomImageRender defaultImage={image} style={styleOf(BackHandlerStyles, 'image')} />
-    </TouchableOpacity>
+    </Pressable>
   </View>
 )

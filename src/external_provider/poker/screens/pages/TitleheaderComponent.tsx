@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { OPERATIONAL_INTEGRATION_IMPORTER } from '#config/LauncherImages'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveFontSize } from '#poker/core/responsive'
+import { Pressable } from '#shared/views/Pressable'
 
 type TitleheaderComponentProps = { title: string; backbuttonhandler: () => void }
 

@@ -1,9 +1,10 @@
-import { Pressable, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, textSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 
 /** A link in the highlight colour, on the light plate that makes it readable. */
 export const PlateLink = ({ text, onPress }: { text: string; onPress: () => void }) => (

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { Animated, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
@@ -9,6 +9,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
 import { points, textSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 
 type TournamentTabProps = {
   details: ReturnType<typeof GENERATE_TOURNAMENT_DETAILS_LIST>[number]

@@ -1,4 +1,4 @@
-import { Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -7,6 +7,7 @@ import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import type { PayoutBracket } from '#poker/services/tournament/payouts'
 import { truncate } from '#poker/services/tournament/texts'
+import { Pressable } from '#shared/views/Pressable'
 import { useTournament } from '../useTournament'
 import { TournamentInfoSubTabsStyles as shared } from './TournamentInfoSubTabsStyles'
 

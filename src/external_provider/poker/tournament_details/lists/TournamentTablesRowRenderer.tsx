@@ -1,9 +1,10 @@
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import type { TableRow } from '#poker/services/tournament/detailsModel'
+import { Pressable } from '#shared/views/Pressable'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
 type TournamentTablesRowProps = { tdata: TableRow; onTablePressed: (tableId: number) => void }

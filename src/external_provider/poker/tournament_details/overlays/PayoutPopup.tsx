@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, Pressable, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { Animated, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
@@ -8,6 +8,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import type { PayoutRow } from '#poker/services/tournament/payouts'
+import { Pressable } from '#shared/views/Pressable'
 
 type Payouts = { currency: string; totalPrize: number; rows: PayoutRow[] }
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points } from '#poker/core/pageSizes'
@@ -12,6 +12,7 @@ import { PopupSheet } from '#poker/game/popups/PopupSheet'
 import { PopupText } from '#poker/game/popups/PopupText'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 import type { PressAction } from '#shared/views/usePress'
 
 type TournamentDetailsLobbyPopupProps = {

@@ -1,12 +1,14 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, textSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
-const { categoryText } = ColorPalettesProvider.lobby
+const { categoryText, text_colors } = ColorPalettesProvider.lobby
+const { highlight_text } = text_colors
 
 const fill: ViewStyle = { width: '100%', height: '100%' }
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
@@ -116,6 +118,8 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
     borderColor: categoryText.sub_active_border,
     backgroundColor: categoryText.sub_tab_active_bg,
   } satisfies ViewStyle,
+  p_over: {},
+  d_over: { borderColor: ColorPalette.accents.line, backgroundColor: `${highlight_text}80` } satisfies ViewStyle,
   p_check: { width: points(10), height: points(10) } satisfies ViewStyle,
   p_tab_txt: {
     fontFamily: CUSTOM_FONT.regular,

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { type ImageSourcePropType, Pressable, ScrollView, View } from 'react-native'
+import { type ImageSourcePropType, ScrollView, View } from 'react-native'
 import { useMouseScroll } from '#platform/mouseScroll'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
@@ -8,6 +8,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
+import { Pressable } from '#shared/views/Pressable'
 import { light } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { SubCategoryBtn } from './SubCategoryBtn'
@@ -97,7 +98,13 @@ const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1
 
 type ToolProps = { label: string; image: ImageSourcePropType; onPress: () => void }
 const Tool = ({ label, image, onPress }: ToolProps) => (
-  <Pressable role="button" aria-label={label} onPress={onPress} style={styleOf(LobbyCategoriesStyle, 'tool')}>
+  <Pressable
+    role="button"
+    aria-label={label}
+    growth={1.1}
+    onPress={onPress}
+    style={styleOf(LobbyCategoriesStyle, 'tool')}
+  >
     <CustomImageRender defaultImage={image} style={styleOf(LobbyCategoriesStyle, 'tool_icon')} />
   </Pressable>
 )

@@ -1,10 +1,12 @@
 import { useRef } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_CATEGORIES } from '#poker/customer_build_config/images/LOBBY_CATEGORIES'
+import { Pressable } from '#shared/views/Pressable'
+import { usePointer } from '#shared/views/usePointer'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { useLit } from './useLit'
 
@@ -13,6 +15,7 @@ type SubCategoryBtnProps = { category: LobbyCategory; onTap: (width: number) => 
 /** A tab, or a chip with its check mark, which it has whether it is chosen or not. */
 export function SubCategoryBtn({ category, onTap }: SubCategoryBtnProps) {
   const isLit = useLit(category)
+  const { isOver, watch } = usePointer(isLit)
   const width = useRef(0)
   const isChip = category.type === StaticKey.CATEGORY_TYPE.SUB
   const look = isChip ? 'chip' : 'tab'
@@ -22,13 +25,20 @@ export function SubCategoryBtn({ category, onTap }: SubCategoryBtnProps) {
       aria-label={category.title}
       aria-selected={isLit}
       disabled={isLit}
+      {...watch}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width
       }}
       onPress={() => onTap(width.current)}
       style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
     >
-      <View style={[styleOf(LobbyCategoriesStyle, look), isLit && styleOf(LobbyCategoriesStyle, `${look}_active`)]}>
+      <View
+        style={[
+          styleOf(LobbyCategoriesStyle, look),
+          isLit && styleOf(LobbyCategoriesStyle, `${look}_active`),
+          isOver && styleOf(LobbyCategoriesStyle, 'over'),
+        ]}
+      >
         {isChip && (
           <CustomImageRender
             defaultImage={isLit ? LOBBY_CATEGORIES.checkboxActive : LOBBY_CATEGORIES.checkboxInactive}

@@ -59,6 +59,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
     height: ResponsiveHeight(0.088, 0.0505),
     borderRadius: points(7),
     overflow: 'hidden',
+    backgroundColor: lobby.lobby_list_row,
   } satisfies ViewStyle,
   p_outline: {
     position: 'absolute',

@@ -14,7 +14,7 @@ import { TableListTournament } from './TableListTournament'
 import type { TableTexts } from './tableTexts'
 import type { TournamentTexts } from './tournamentTexts'
 
-const { lobby_list_row, lobby_list_row_hover } = ColorPalettesProvider.lobby
+const { lobby_list_row_hover } = ColorPalettesProvider.lobby
 
 export type LobbyTableRowProps = {
   /** Changed in place by the server's news, so what it says comes as values of their own. */
@@ -44,8 +44,7 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
       <View style={styleOf(LobbyListStyle, 'card')} onStartShouldSetResponderCapture={touch}>
         <AnimatedButton
           accessibilityLabel={labelOf(texts)}
-          backgroundColor={lobby_list_row}
-          hoverBg={lobby_list_row_hover}
+          hoverBg={StaticKey.IS_DESKTOP_BROWSER ? lobby_list_row_hover : undefined}
           onButtonPressed={open}
         >
           {/* Its two strips are for two lines. */}

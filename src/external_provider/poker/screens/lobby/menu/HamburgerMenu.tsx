@@ -1,5 +1,5 @@
 import { useEffect, useReducer, useState } from 'react'
-import { Animated, Pressable, ScrollView, Text, TouchableOpacity, View } from 'react-native'
+import { Animated, ScrollView, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -11,6 +11,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import { CustomToggle } from '#poker/game/menus/CustomToggle'
 import { MenuBalanceAvatar } from '#poker/game/menus/MenuBalanceAvatar'
+import { Pressable } from '#shared/views/Pressable'
 import { HamburgerMenuStyles } from './HamburgerMenuStyles'
 import { changeDefaultTheme, onIconPress } from './menuActions'
 
@@ -51,17 +52,16 @@ export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBB
           {menuItemList.map(({ id, title, icon, navigationLink }) => (
             <View key={id} style={styleOf(HamburgerMenuStyles, 'row')}>
               <CustomImageRender defaultImage={icon} style={styleOf(HamburgerMenuStyles, 'icon')} />
-              <TouchableOpacity
+              <Pressable
                 role="menuitem"
-                activeOpacity={0.4}
                 onPress={() => {
                   close()
                   onIconPress(navigationLink)
                 }}
-                style={styleOf(HamburgerMenuStyles, 'touch')}
+                style={({ pressed }) => [styleOf(HamburgerMenuStyles, 'touch'), pressed && { opacity: 0.4 }]}
               >
                 <Text style={styleOf(HamburgerMenuStyles, 'title')}>{title}</Text>
-              </TouchableOpacity>
+              </Pressable>
               {title === StaticKey.LOCALE_DATA.hamburgerMenu.darkTheme && (
                 <View style={styleOf(HamburgerMenuStyles, 'switch')}>
                   <CustomToggle
