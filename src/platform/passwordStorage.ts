@@ -2,9 +2,12 @@ import { secretStorage } from './storage'
 
 const KEY = 'rememberedPassword'
 
-/** The password that the player wants to keep, encrypted by the phone. Without one the place is empty. */
+/** A phone that can't keep a password asks for it again. */
+const quietly = <Result>(step: Promise<Result>) => step.catch(() => null)
+
+/** The password that the player wants to keep, encrypted by the phone; null when there is none. */
 export const passwordStorage = {
-  get: () => secretStorage.get(KEY),
-  set: (password: string) => secretStorage.set(KEY, password),
-  remove: () => secretStorage.remove(KEY),
+  get: () => quietly(secretStorage.get(KEY)),
+  set: (password: string) => quietly(secretStorage.set(KEY, password)),
+  remove: () => quietly(secretStorage.remove(KEY)),
 }

@@ -39,8 +39,7 @@ export class FormSignInController extends SignInController {
       const entries = { Username: username, Password: password, username, password, type: 2 }
       const reply = await this.post('authenticate', { ...entries, ...deviceFields(verdict, fcmToken) })
       if (!reply) return
-      if (this.rememberMe.current) await remember(username, password)
-      else await forget()
+      void (this.rememberMe.current ? remember(username, password) : forget())
       if (letIn(reply.data as PlatformLogin, verdict, username)) changeScreen(SCREEN_NAMES.LAUNCHER)
     })
 

@@ -5,22 +5,15 @@ import { lastUserName } from '../session/loginState'
 const KEY = 'rememberuserData'
 type Remembered = { rememberMe: boolean; username: string; password?: string }
 
-const quietly = (step: Promise<unknown>) =>
-  step.catch(() => {
-    // A device that keeps no password asks for it again.
-  })
-
-export const forgetPassword = () => quietly(passwordStorage.remove())
-
 /** Keeps the name where every name lies, and the password where only the phone itself can read it. */
 export async function remember(username: string, password: string) {
   await DataStorage.getInstance().setData(KEY, { rememberMe: true, username })
-  await quietly(passwordStorage.set(password))
+  await passwordStorage.set(password)
 }
 
 export async function forget() {
   await DataStorage.getInstance().removeData(KEY)
-  await forgetPassword()
+  await passwordStorage.remove()
 }
 
 /** What the form begins with: the last player, and his password if it was his that was to be kept. */
@@ -31,6 +24,6 @@ export async function remembered() {
   const rememberMe = record?.rememberMe === true
   const userName = (await lastUserName()) || (rememberMe ? record.username : '')
   const isOwn = rememberMe && record.username === userName
-  const password = isOwn ? await passwordStorage.get().catch(() => null) : null
+  const password = isOwn ? await passwordStorage.get() : null
   return { rememberMe, userName, password: password ?? '' }
 }

@@ -1,3 +1,4 @@
+import { passwordStorage } from '#platform/passwordStorage'
 import { processValues } from '#shared/processValues'
 import { changeScreen } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
@@ -27,6 +28,8 @@ export class ChangePasswordController extends SignInController {
     }
     const params = buildChangePassParams(currentPassword, newPassword, confirmPassword)
     if (!(await this.ask('changePassAction', params))) return false
+    // The form would fill in the old one.
+    void passwordStorage.remove()
     this.ports.showTooltip(StaticKey.LOCALE_DATA.AUTHENTICATION_TEXTS.passwordSuccessTxt)
     if (this.isForced) {
       processValues.agentChangePassMode = undefined
