@@ -5,7 +5,7 @@ import { changeScreen, sessionExpired } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import type { AgentReply } from '../services/agentApi'
 import { refusalText } from '../services/serverErrors'
-import { SignInController } from '../signIn/SignInController'
+import { SignInController, type SignInPorts } from '../signIn/SignInController'
 import { CleverTapIns } from './CleverTapService'
 import { errorTextHandling } from './errorTexts'
 import { FirebasePushIns } from './FirebasePushNotificationService'
@@ -18,6 +18,12 @@ import { deviceFields, isAccepted, letIn } from './signInRequest'
 export class FormSignInController extends SignInController {
   readonly rememberMe = new ViewState(false)
   private wasBlocked = false
+  constructor(
+    ports: SignInPorts,
+    private locate = geoLocationInit,
+  ) {
+    super(ports)
+  }
 
   lastEntries = async () => {
     const { rememberMe, ...entries } = await remembered()
@@ -33,7 +39,7 @@ export class FormSignInController extends SignInController {
 
   submit = (username: string, password: string) =>
     this.once(async () => {
-      const verdict = await geoLocationInit()
+      const verdict = await this.locate()
       if (!mayAsk(verdict.geoCode)) return this.askForLocation(verdict)
       const fcmToken = await FirebasePushIns.regenerateToken()
       const entries = { Username: username, Password: password, username, password, type: 2 }

@@ -1,6 +1,7 @@
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { sessionExpired } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
 import { agentAuthHeader } from '../services/agentRequests'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { type FirstScreen, storedLogin } from '../session/autoLogin'
@@ -12,22 +13,25 @@ import { geoLocationInit } from './GeoLocationService'
 import { deviceFields, isAccepted, letIn } from './signInRequest'
 
 const EXPIRED = 15107
+/** Place and token have taken some of the player's patience before. */
+const ANSWER_TIME = 15_000
 
 /** Whether the stored session still opens the house from where the player is. */
-export async function autoLogin(): Promise<FirstScreen> {
+export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> {
   const stored = await storedLogin()
   if (!stored) return SCREEN_NAMES.AUTHENTICATION
-  const verdict = await geoLocationInit()
+  const verdict = await locate()
   if (!mayAsk(verdict.geoCode)) {
     sessionExpired(verdict.text, verdict.title)
     return SCREEN_NAMES.AUTHENTICATION
   }
   const fcmToken = await FirebasePushIns.regenerateToken()
   if (fcmToken) void FirebasePushIns.trackZevudPI(fcmToken, 'impression')
-  const { success } = await LauncherApiHandler.getAuthResponseApi({
+  const { success, error } = await LauncherApiHandler.getAuthResponseApi({
     paramsData: deviceFields(verdict, fcmToken),
     header: agentAuthHeader(stored.Session),
     baseURL: getClientBaseUrl(),
+    timeLimit: ANSWER_TIME,
   })
   if (success && isAccepted(success)) {
     return letIn(success.data as PlatformLogin, verdict) ? SCREEN_NAMES.LAUNCHER : SCREEN_NAMES.AUTHENTICATION
@@ -36,5 +40,7 @@ export async function autoLogin(): Promise<FirstScreen> {
     forgetStoredTokens()
     sessionExpired(errorTextHandling(EXPIRED))
   }
+  // He was signed in: without a word the form would look as if he had been thrown out.
+  if (error) sessionExpired(StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError)
   return SCREEN_NAMES.AUTHENTICATION
 }
