@@ -109,9 +109,11 @@ export async function playHand(page: Page, table: CashTable, look: (when: HandMo
   table.play!.next?.()
   const won = page.getByText(/^\+ \$ /)
   await won.first().waitFor()
+  const onFirstBoard = await won.first().elementHandle()
   await lookAtRest('showdown')
   if (!runItTwice) return
-  await won.waitFor({ state: 'detached' })
-  await won.waitFor()
+  // On a loaded machine the second amount may come before the first has gone.
+  await onFirstBoard!.waitForElementState('hidden')
+  await won.first().waitFor()
   await lookAtRest('second board')
 }

@@ -55,18 +55,20 @@ async function faultsOf(app: PlayerApp, table: CashTable, { width, height, inset
   return faults
 }
 
-test.each(tables)('on its side, $name for $maxPlayers can be read and tapped on every phone', ({ roomId, name }) =>
-  visits.visit(async (app) => {
-    const table = visits.server.tables.find(roomId)!
-    await app.open()
-    await app.signIn(`turner${roomId}`)
-    await app.page.getByRole('button', { name: new RegExp(name) }).click()
-    await fillTable(app.page, table)
-    const faults: string[] = []
-    for (const phone of PHONES) {
-      await hold(app, phone)
-      faults.push(...(await faultsOf(app, table, phone)))
-    }
-    expect(faults).toEqual([])
-  }),
+test.concurrent.each(tables)(
+  'on its side, $name for $maxPlayers can be read and tapped on every phone',
+  ({ roomId, name }) =>
+    visits.visit(async (app) => {
+      const table = visits.server.tables.find(roomId)!
+      await app.open()
+      await app.signIn(`turner${roomId}`)
+      await app.page.getByRole('button', { name: new RegExp(name) }).click()
+      await fillTable(app.page, table)
+      const faults: string[] = []
+      for (const phone of PHONES) {
+        await hold(app, phone)
+        faults.push(...(await faultsOf(app, table, phone)))
+      }
+      expect(faults).toEqual([])
+    }),
 )

@@ -8,14 +8,12 @@ export class TabPager {
   shownPage = 0
   /** On the way there after a tap; the pages in between are only passed. */
   private wantedPage?: number
+  private scrollTo: (page: number) => void = () => {}
 
-  constructor(private scrollTo: (page: number) => void = () => {}) {
-    DataHandler.tournamentDetailsObject.activeTabContainerTab = 0
-  }
-
-  /** The pages say how they are scrolled. */
+  /** The pages are there, and say how they are scrolled. */
   attach = (scrollTo: (page: number) => void) => {
     this.scrollTo = scrollTo
+    DataHandler.tournamentDetailsObject.activeTabContainerTab = this.shownPage
   }
 
   press = (page: number) => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { EnvironmentInfo, platformName } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -10,9 +10,7 @@ import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { useEvent } from '#shared/useEvent'
 import { type Documents, documentOf } from '#poker/customer_build_config/animations/documentOf'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
-import { boardSize } from '../layout/boardGeometry'
 import { BoardStyle } from '../layout/BoardStyle'
 import { useDocument } from '../useDocument'
 
@@ -25,14 +23,6 @@ const felts = {
 } satisfies Documents
 
 export const fetchFelt = () => documentOf(felts, StaticKey.THEME_ENGINE_OBJECT.tableType)
-
-/** The pictures stand upright. Turned, they are drawn out to the length of the board area. */
-function onItsSide({ w, h }: LottieDocument): ViewStyle {
-  const board = boardSize()
-  const width = board.height * 0.92
-  const height = (width * h) / w
-  return { width, height, transform: [{ rotate: '90deg' }, { scaleY: board.width / height }] }
-}
 
 /** The felt that the player has chosen. */
 export function TableBg() {
@@ -53,13 +43,7 @@ export function TableBg() {
   return (
     <View style={styleOf(BoardStyle, 'boardImageContainer')}>
       {/* A still picture: it stands at its end and never plays. */}
-      {felt && (
-        <CustomLottie
-          lottieFile={felt}
-          style={StaticKey.IS_LANDSCAPE ? onItsSide(felt) : BoardStyle.p_boardImage}
-          autoplay={false}
-        />
-      )}
+      {felt && <CustomLottie lottieFile={felt} style={styleOf(BoardStyle, 'boardImage')} autoplay={false} />}
     </View>
   )
 }

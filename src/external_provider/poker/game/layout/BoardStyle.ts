@@ -1,9 +1,18 @@
 import type { ViewStyle } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { ICONS, sideFrame, u } from './sideways'
 
 const full: ViewStyle = { width: '100%', height: '100%' }
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
+
+/** The felts stand upright. Turned, they are drawn out to the length of the board area. */
+function feltOnItsSide(): ViewStyle {
+  const board = { width: 0, height: 1, ...StaticKey.BOARD_DIMENSION }
+  const width = board.height * 0.92
+  const height = (width * 1362) / 891
+  return { width, height, transform: [{ rotate: '90deg' }, { scaleY: board.width / height }] }
+}
 
 /** The board area in the game area, and the felt and the logo in it. */
 export const BoardStyle = responsiveSheet(
@@ -16,6 +25,7 @@ export const BoardStyle = responsiveSheet(
       p_boardImageContainer: full,
       l_boardImageContainer: { ...full, ...centred, position: 'absolute' },
       p_boardImage: { width: '100%', height: '91.129032258%' },
+      l_boardImage: feltOnItsSide(),
       p_logo_container: { ...full, ...centred, position: 'absolute' },
       p_logo_image: { position: 'absolute', width: '30.081300813%', height: '6.93442623%', top: '54.37704918%' },
       l_logo_image: { position: 'absolute', width: '20%', height: '9%', top: '58%' },

@@ -8,6 +8,7 @@ import { THROWABLE_ANIMATION } from '#poker/customer_build_config/animations/THR
 import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { overTime, useTimeline } from '#shared/views/useTimeline'
+import { tableLayout } from '../layout/layouts'
 import type { TableViewProps } from '../TableViewProps'
 import { useDocument } from '../useDocument'
 
@@ -59,7 +60,7 @@ function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { docum
   ])
   const transform = [{ translateX: over(start.x, end.x) }, { translateY: over(start.y, end.y) }, { scale }]
   return (
-    <AnimatedView style={[styles.object, { transform }]}>
+    <AnimatedView style={[styles.object, { width: tableLayout().seat(2, 0).width * 1.155, transform }]}>
       <CustomLottie lottieFile={document} autoplay={false} start={hasHit} restsAt="start" id={id} handleLoop={onEnd} />
     </AnimatedView>
   )
@@ -67,5 +68,5 @@ function Flight({ start, end, document, id, onEnd }: ThrownObjectProps & { docum
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%', zIndex: 39, pointerEvents: 'none' },
-  object: { position: 'absolute', left: 0, top: 0, width: '22%', aspectRatio: 1 },
+  object: { position: 'absolute', left: 0, top: 0, aspectRatio: 1 },
 })

@@ -1,8 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { textSize } from '#poker/core/responsive'
 import { useViewState } from '#shared/useViewState'
 import { PopupButton } from '../popups/PopupButton'
 import type { TableViewProps } from '../TableViewProps'
@@ -16,7 +15,7 @@ export function TableCover({ table, record }: TableViewProps) {
   const state = useViewState(table.connection.state)
   if (state.kind === 'live' || state.kind === 'closed') return null
   const hasFailed = state.kind === 'failed'
-  const fontSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 19 : 10.7)
+  const fontSize = textSize(19, 10.7)
   return (
     <View style={styles.cover}>
       {!hasFailed && <ActivityIndicator color={text_colors.primary_text} />}

@@ -1,4 +1,4 @@
-import { View } from 'react-native'
+import { type TextStyle, View } from 'react-native'
 import { HeadingComponent, type HeadingList } from '#poker/game/info/tournament/HeadingComponent'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
@@ -12,6 +12,11 @@ export const HEADINGS = {
   prizes: centred(['Position', 'Players', 'Prizes'], [20, 40, 40]),
   blinds: centred(['Level', 'Blind', 'Ante', 'Minutes'], [15, 40, 20, 20]),
 }
+
+/** The width of a cell in a list's column. */
+export const columnOf = (list: keyof typeof HEADINGS, column: number): TextStyle => ({
+  width: `${HEADINGS[list][1][column]!}%`,
+})
 
 export const ListHeading = ({ of }: { of: keyof typeof HEADINGS }) => (
   <View style={styles.heading}>

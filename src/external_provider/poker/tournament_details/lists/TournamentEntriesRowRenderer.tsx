@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { EntryRow } from '#poker/services/tournament/entries'
-import { HEADINGS } from './ListHeading'
+import { columnOf } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
 /** A player without chips is out, and grey. */
@@ -14,16 +14,12 @@ export const TournamentEntriesRowRenderer = memo(function TournamentEntriesRowRe
   tdata: EntryRow
   showBounty: boolean
 }) {
-  const [, widths] = showBounty ? HEADINGS.bountyEntries : HEADINGS.entries
+  const list = showBounty ? 'bountyEntries' : 'entries'
   const cells = [rank, userName, formatKLCValue(amount), ...(showBounty ? [bountyCount] : [])]
   return (
     <View style={[styles.row, userName === StaticKey.PROFILE_INFO_DATA?.username && styles.ownRow]}>
       {cells.map((cell, column) => (
-        <Text
-          key={column}
-          numberOfLines={1}
-          style={[styles.cell, amount === 0 && styles.out, { width: `${widths[column]!}%` }]}
-        >
+        <Text key={column} numberOfLines={1} style={[styles.cell, amount === 0 && styles.out, columnOf(list, column)]}>
           {cell}
         </Text>
       ))}

@@ -70,7 +70,7 @@ export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
     totalHeading: { ...text, color: text_colors.secondary_text } satisfies TextStyle,
     totalValue: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: textSize(18, 10) } satisfies TextStyle,
     money: { color: text_colors.balance_text } satisfies TextStyle,
-    prize: { ...line, width: '40%', justifyContent: 'center', gap: points(6) } satisfies ViewStyle,
+    prize: { ...line, justifyContent: 'center', gap: points(6) } satisfies ViewStyle,
     longPrize: { fontSize: textSize(14, 7.4) } satisfies TextStyle,
     /** White on a part's own colour needs it a little darker. */
     share: { borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PrizeRow } from '#poker/services/tournament/prizes'
+import { columnOf } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
 const LONG_PRIZE = 11
@@ -11,11 +12,11 @@ export const TournamentPrizesRowRenderer = memo(function TournamentPrizesRowRend
   const { rank, visible, value, percentage, percentageTextColor } = tdata
   return (
     <View style={[styles.row, visible === StaticKey.PROFILE_INFO_DATA?.username && styles.ownRow]}>
-      <Text style={[styles.cell, { width: '20%' }]}>{rank}</Text>
-      <Text numberOfLines={1} style={[styles.cell, { width: '40%' }]}>
+      <Text style={[styles.cell, columnOf('prizes', 0)]}>{rank}</Text>
+      <Text numberOfLines={1} style={[styles.cell, columnOf('prizes', 1)]}>
         {visible}
       </Text>
-      <View style={styles.prize}>
+      <View style={[styles.prize, columnOf('prizes', 2)]}>
         <Text style={[styles.cell, value.length > LONG_PRIZE && styles.longPrize]}>{formatKLCValue(value)}</Text>
         {percentage !== '' && (
           <View style={[styles.share, { backgroundColor: percentageTextColor }]}>

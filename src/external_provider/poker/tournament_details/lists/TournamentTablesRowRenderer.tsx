@@ -5,6 +5,7 @@ import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import type { TableRow } from '#poker/services/tournament/detailsModel'
 import { Pressable } from '#shared/views/Pressable'
+import { columnOf } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
 type TournamentTablesRowProps = { tdata: TableRow; onTablePressed: (tableId: number) => void }
@@ -18,14 +19,14 @@ export const TournamentTablesRowRenderer = ({ tdata, onTablePressed }: Tournamen
     onPress={() => onTablePressed(tdata.tableId)}
     style={[styles.row, tdata.status === 0 && styles.resting]}
   >
-    <Text numberOfLines={1} style={[styles.cell, { width: '40%' }]}>
+    <Text numberOfLines={1} style={[styles.cell, columnOf('tables', 0)]}>
       {tdata.tableName}
     </Text>
-    <View style={[styles.players, { width: '20%' }]}>
+    <View style={[styles.players, columnOf('tables', 1)]}>
       <CustomImageRender defaultImage={LOBBY_LIST_DESKTOP.list_player} style={styles.icon} />
       <Text style={styles.cell}>{tdata.currentPlayerCount}</Text>
     </View>
-    <Text numberOfLines={1} style={[styles.cell, { width: '40%' }]}>
+    <Text numberOfLines={1} style={[styles.cell, columnOf('tables', 2)]}>
       {`${formatKLCValue(tdata.smallestStake)} / ${formatKLCValue(tdata.largestStake)}`}
     </Text>
     <CustomImageRender defaultImage={LOBBY_HEADER.bakBtnImg} style={styles.next} imageStyle={styles.nextImage} />

@@ -6,7 +6,7 @@ import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDeta
 import { PopupTabs } from '../PopupTabs'
 import { HeadingComponent, type HeadingList } from './HeadingComponent'
 import { TournamentMiniDetailsStyles as styles } from './TournamentMiniDetailsStyles'
-import { TournamentRecyclerComponent } from './TournamentRecyclerComponent'
+import { type DetailsList, TournamentRecyclerComponent } from './TournamentRecyclerComponent'
 
 type StakesMainContainerProps = {
   details: MiniDetailsModel
@@ -27,7 +27,12 @@ const HEADINGS = [
 export function StakesMainContainer({ details, tournamentInfo, onTablePressed }: StakesMainContainerProps) {
   const [selectedIndex, select] = useState(0)
   const headingList = HEADINGS[selectedIndex]
-  const rows = [details.players, details.prizes, details.tables, tournamentInfo][selectedIndex]
+  const lists: DetailsList[] = [
+    { detailsKey: 0, details: details.players },
+    { detailsKey: 1, details: details.prizes },
+    { detailsKey: 2, details: details.tables },
+    { detailsKey: 3, details: tournamentInfo },
+  ]
   return (
     <View style={styles.lists}>
       <View style={styles.tabs}>
@@ -48,8 +53,9 @@ export function StakesMainContainer({ details, tournamentInfo, onTablePressed }:
         )}
       </View>
       <TournamentRecyclerComponent
-        detailsKey={selectedIndex}
-        details={rows}
+        // Each list begins at its top.
+        key={selectedIndex}
+        {...lists[selectedIndex]!}
         onTablePress={onTablePressed}
         currentBlindLevel={details.currentLevel}
         multiDayTour={details.multiDayTour}

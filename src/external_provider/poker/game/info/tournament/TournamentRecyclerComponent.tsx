@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react'
 import { FlatList, Text } from 'react-native'
 import type { BlindLevelModel } from '#poker/services/table/tournament/blindLevels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
@@ -5,27 +6,24 @@ import { MiniDetailsEntriesRowRenderer, MiniDetailsPrizesRenderer, MiniDetailsTa
 import { TournamentBlindsRowRenderer } from './TournamentBlindsRowRenderer'
 import { TournamentMiniDetailsStyles as styles } from './TournamentMiniDetailsStyles'
 
-type Player = MiniDetailsModel['players'][number]
-type Prize = MiniDetailsModel['prizes'][number]
-type Table = MiniDetailsModel['tables'][number]
-type Row = Player | Prize | Table | BlindLevelModel
+/** 0 ranking, 1 prizes, 2 tables, 3 blinds. */
+export type DetailsList =
+  | { detailsKey: 0; details: MiniDetailsModel['players'] }
+  | { detailsKey: 1; details: MiniDetailsModel['prizes'] }
+  | { detailsKey: 2; details: MiniDetailsModel['tables'] }
+  | { detailsKey: 3; details: BlindLevelModel[] }
 
-type TournamentRecyclerComponentProps = {
-  /** 0 ranking, 1 prizes, 2 tables, 3 blinds. */
-  detailsKey: number
-  details?: Row[]
+type TournamentRecyclerComponentProps = DetailsList & {
   onTablePress: (boardId: string) => void
   currentBlindLevel: unknown
   multiDayTour?: unknown
   tournamentDesc?: string
 }
 
-const PRIZES = 1
-
 /** The rows below the tabs; a tournament may have thousands of players. */
 export function TournamentRecyclerComponent(props: TournamentRecyclerComponentProps) {
-  const { detailsKey, details = [], onTablePress, currentBlindLevel } = props
-  if (detailsKey === PRIZES && details.length === 0) {
+  const { onTablePress, currentBlindLevel } = props
+  if (props.detailsKey === 1 && props.details.length === 0) {
     const isMultiDay = Number(props.multiDayTour) === 1 || Number(props.multiDayTour) === 2
     return (
       <Text style={styles.sentence}>
@@ -35,26 +33,40 @@ export function TournamentRecyclerComponent(props: TournamentRecyclerComponentPr
       </Text>
     )
   }
-  const drawRow = (row: Row) => {
-    if ('blind' in row) return <TournamentBlindsRowRenderer tdata={row} currentBlindLevel={currentBlindLevel} />
-    if ('tableId' in row)
+  switch (props.detailsKey) {
+    case 0:
+      return <Rows rows={props.details} draw={(row) => <MiniDetailsEntriesRowRenderer tdata={row} />} />
+    case 1:
+      return <Rows rows={props.details} draw={(row) => <MiniDetailsPrizesRenderer tdata={row} />} />
+    case 2:
       return (
-        <MiniDetailsTablesRenderer
-          tdata={row}
-          onTablePress={(tableId) => onTablePress(`${row.tournamentId}T${tableId}`)}
+        <Rows
+          rows={props.details}
+          draw={(row) => (
+            <MiniDetailsTablesRenderer
+              tdata={row}
+              onTablePress={(tableId) => onTablePress(`${row.tournamentId}T${tableId}`)}
+            />
+          )}
         />
       )
-    return 'userName' in row ? <MiniDetailsEntriesRowRenderer tdata={row} /> : <MiniDetailsPrizesRenderer tdata={row} />
+    case 3:
+      return (
+        <Rows
+          rows={props.details}
+          draw={(row) => <TournamentBlindsRowRenderer tdata={row} currentBlindLevel={currentBlindLevel} />}
+        />
+      )
   }
-  return (
-    <FlatList<Row>
-      key={detailsKey}
-      data={details}
-      bounces={false}
-      showsVerticalScrollIndicator={false}
-      keyExtractor={(_, index) => `${index}`}
-      renderItem={({ item }) => drawRow(item)}
-      style={styles.list}
-    />
-  )
 }
+
+const Rows = <Row,>({ rows, draw }: { rows: Row[]; draw: (row: Row) => ReactElement }) => (
+  <FlatList<Row>
+    data={rows}
+    bounces={false}
+    showsVerticalScrollIndicator={false}
+    keyExtractor={(_, index) => `${index}`}
+    renderItem={({ item }) => draw(item)}
+    style={styles.list}
+  />
+)

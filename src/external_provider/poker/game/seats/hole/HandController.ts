@@ -88,21 +88,16 @@ export class HandController {
   }
 
   private showDown(hand: Hand) {
-    const { playerCardModel, seatModel, showCardInfo } = hand
+    const { playerCardModel, seatModel } = hand
     const { winCards, winCardsRit, cards } = playerCardModel
-    const isHidden = cards.every(({ card }) => card === cards[0]?.card)
+    const isHidden = areHidden(hand)
     const isLost = winCards.length
       ? ({ card }: { card: string }) => !isHidden && !winCards.includes(card)
       : () => seatModel.isFolded
     const view = { ...drawn(hand), cards: cards.map(({ card }) => ({ card, isGrey: isLost({ card }) })) }
 
-    if (seatModel.isLoggedInUser) this.show({ ...view, kind: 'rest' })
-    else if (!isHidden) this.show({ ...view, kind: 'reveal' })
-    else if (!seatModel.isFolded) this.show({ ...view, kind: 'rest' })
-    else
-      this.show(
-        showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === 1) ? { ...view, kind: 'reveal' } : EMPTY,
-      )
+    const kind = kindAtShowdown(hand)
+    this.show(kind === 'empty' ? EMPTY : { ...view, kind })
 
     const { delayDisplay = 0, resetDisplay = 0 } = cards[0] ?? {}
     const delay = delayDisplay || resetDisplay
@@ -118,6 +113,18 @@ export class HandController {
 }
 
 const isMoving = ({ kind }: HandView) => kind === 'deal' || kind === 'turnUp'
+
+/** Hidden cards are all the same one. */
+const areHidden = ({ playerCardModel: { cards } }: Hand) => cards.every(({ card }) => card === cards[0]?.card)
+
+/** The own cards stay where they are. Of the others' those lie open that the server has shown; hidden ones wait, unless folded. */
+function kindAtShowdown(hand: Hand) {
+  const { isLoggedInUser, isFolded } = hand.seatModel
+  if (isLoggedInUser) return 'rest'
+  if (!areHidden(hand)) return 'reveal'
+  if (!isFolded) return 'rest'
+  return hand.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === 1) ? 'reveal' : 'empty'
+}
 
 const drawn = ({ seatModel, playerCardModel }: Hand) => ({
   isOwn: seatModel.isLoggedInUser,

@@ -4,8 +4,10 @@ import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
+import { styleOf } from '#poker/core/styleOf'
 import deal from '#poker/customer_build_config/assets/images/game/deal.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { u } from '../../layout/sideways'
 
 /** The players who are left in a tournament may share the prizes. */
 export function DealmakingIcon({ boardId }: { boardId: string }) {
@@ -17,7 +19,8 @@ export function DealmakingIcon({ boardId }: { boardId: string }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Make a deal"
-      style={DealStyle.icon}
+      style={styleOf(DealStyle, 'icon')}
+      hitSlop={8}
       // The popup releases the guard.
       onPress={() => MultiClickHandler.getInstance().enable(ClickHandler.DEALMAKING, open)}
     >
@@ -27,11 +30,13 @@ export function DealmakingIcon({ boardId }: { boardId: string }) {
 }
 
 const DealStyle = responsiveSheet(() => ({
-  icon: {
+  p_icon: {
     position: 'absolute',
     left: '-65%',
     bottom: '40%',
-    width: ResponsiveWidth(0.052083333, 0.183111111),
-    height: ResponsiveHeight(0.071326676, 0.034482759),
+    width: ResponsiveWidth(0, 0.183111111),
+    height: ResponsiveHeight(0, 0.034482759),
   } as const,
+  // No tournament has a top-up: its place is free.
+  l_icon: { position: 'absolute', left: -u(36), bottom: u(14), width: u(30), height: u(30) } as const,
 }))
