@@ -1,4 +1,4 @@
-import { type TextStyle, View } from 'react-native'
+import { View } from 'react-native'
 import { HeadingComponent, type HeadingList } from '#poker/game/info/tournament/HeadingComponent'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
@@ -14,7 +14,7 @@ export const HEADINGS = {
 }
 
 /** The width of a cell in a list's column. */
-export const columnOf = (list: keyof typeof HEADINGS, column: number): TextStyle => ({
+export const columnOf = (list: keyof typeof HEADINGS, column: number): { width: `${number}%` } => ({
   width: `${HEADINGS[list][1][column]!}%`,
 })
 
