@@ -75,6 +75,12 @@ function deal(table: CashTable) {
   wake(table)
 }
 
+const placesOfAll = () =>
+  [...document.querySelectorAll('div, img')]
+    .map((element) => element.getBoundingClientRect())
+    .map(({ x, y, width }) => `${Math.round(x)} ${Math.round(y)} ${Math.round(width)}`)
+    .join()
+
 export type HandMoment = 'own turn' | 'showdown' | 'second board'
 
 /** Plays one hand to its end and lets `look` see the moments in which most lies on the table. */
@@ -84,8 +90,12 @@ export async function playHand(page: Page, table: CashTable, look: (when: HandMo
   }
   const action = (label: RegExp) => page.getByRole('button', { name: label }).first()
   const lookAtRest = async (when: HandMoment) => {
-    // Cards and chips come to rest.
     await page.waitForTimeout(600)
+    // Cards and chips come to rest, on a loaded machine later.
+    for (let before = '', now = ''; !now || now !== before; await page.waitForTimeout(150)) {
+      before = now
+      now = await page.evaluate(placesOfAll)
+    }
     await look(when)
   }
   const answer = async (label: RegExp) => {
