@@ -54,17 +54,15 @@ test('a player swipes between his tables, and each goes on where it is', () =>
     expect(await osprey.isVisible()).toBe(true)
   }))
 
-type Closed = { ring: number; number: number }
 /** How many seconds of its countdown the ring on screen has closed by now, and how many the number beside it. */
-const RING = `
-  (() => {
-    const seen = [...document.querySelectorAll('[data-turns]')].filter((part) => part.checkVisibility({ visibilityProperty: true }))
-    const light = seen.at(-1)?.getAnimations()[0]
-    if (!light) return null
-    const { delay } = light.effect.getTiming()
-    const number = [...document.querySelectorAll('div')].find((one) => /^2\\d\\d$/.test(one.textContent))
-    return { ring: (light.currentTime - delay) / 1000, number: 300 - Number(number.textContent) }
-  })()`
+function ringOnScreen() {
+  const isSeen = (part: Element) => part.checkVisibility({ visibilityProperty: true })
+  const light = [...document.querySelectorAll('[data-turns]')].filter(isSeen).at(-1)?.getAnimations()[0]
+  const number = [...document.querySelectorAll('div')].find((one) => /^2\d\d$/.test(one.textContent))
+  if (!light || !number) return undefined
+  const delay = light.effect!.getTiming().delay!
+  return { ring: (Number(light.currentTime) - delay) / 1000, number: 300 - Number(number.textContent) }
+}
 
 test('a table that comes back shows its ring where the turn stands', () =>
   visits.visit(async (app) => {
@@ -83,7 +81,7 @@ test('a table that comes back shows its ring where the turn stands', () =>
     await page.waitForTimeout(4000)
     await tap(/^Open table Linden/)
     await app.button('Fold').waitFor()
-    const { ring, number } = (await (await page.waitForFunction(RING)).jsonValue()) as Closed
+    const { ring, number } = (await (await page.waitForFunction(ringOnScreen)).jsonValue())!
     expect(number).toBeGreaterThanOrEqual(4)
     // The number steps by seconds, on a loaded machine a little late.
     expect(Math.abs(ring - number)).toBeLessThan(2.5)

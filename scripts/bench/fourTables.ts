@@ -19,8 +19,9 @@ export async function withBrowser(work: (browser: Browser) => Promise<void>) {
   }
 }
 
+/** The page's own rules let nobody run a text in it; a bench measures by some. */
 export const openPhone = (browser: Browser) =>
-  browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true })
+  browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true, bypassCSP: true })
 
 export const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().tap()

@@ -3,6 +3,7 @@ import { manyTables } from '#server/lobby/tableSeeds'
 import { startServer } from '#server/index'
 import { findChromium } from '../chromium'
 import { COUNT_FRAMES, shareMissed } from './countFrames'
+import { openPhone } from './fourTables'
 
 const TABLES = 1000
 const PUSHES_A_SECOND = 50
@@ -43,7 +44,7 @@ export async function benchLobby(webRoot: string) {
   const server = await startServer({ webRoot, tables: manyTables(TABLES), changesPerSecond: PUSHES_A_SECOND })
   const browser = await chromium.launch({ executablePath: findChromium() })
   try {
-    const page = await browser.newPage({ viewport: { width: 375, height: 812 }, hasTouch: true })
+    const page = await openPhone(browser)
     const told = hearCounts(page)
     await page.goto(`${server.url}/app`)
     await page.getByLabel('Username', { exact: true }).fill('bench.lobby')

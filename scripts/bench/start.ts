@@ -7,6 +7,8 @@ const SLOWED = 4
 const LINE = { offline: false, downloadThroughput: 200_000, uploadThroughput: 94_000, latency: 150 }
 /** Between two keys. */
 const TYPING = 150
+/** A thumb's way from one field to the next, and to the button. */
+const REACHING = 700
 
 /** Both fields are on screen, labels too, and in the app's own letters. A text, because it runs in the page. */
 const SIGN_IN_IS_READABLE = `
@@ -40,8 +42,10 @@ export async function benchStart(webRoot: string) {
       await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWED })
       await page.goto(`${server.url}/app`, { waitUntil: 'commit' })
       const signIn = await momentOf(page, SIGN_IN_IS_READABLE)
-      await page.getByLabel('Username', { exact: true }).pressSequentially('newcomer', { delay: TYPING })
-      await page.getByLabel('Password', { exact: true }).pressSequentially('Passw0rd!', { delay: TYPING })
+      for (const [label, text] of Object.entries({ Username: 'newcomer', Password: 'Passw0rd!' })) {
+        await page.getByLabel(label, { exact: true }).pressSequentially(text, { delay: TYPING })
+        await page.waitForTimeout(REACHING)
+      }
       const tapped = await page.evaluate<number>('performance.now()')
       await press(page, 'Log in')
       const lobby = await momentOf(page, LOBBY_IS_THERE)
