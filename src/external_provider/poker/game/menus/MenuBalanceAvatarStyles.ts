@@ -8,11 +8,11 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 const { primary_text, balance_text } = ColorPalettesProvider.popups.text_colors
 
 export const MenuBalanceAvatarStyles = responsiveSheet(() => {
-  const avatar = ResponsiveHeight(0.137, 0.0634, 0.09)
+  const avatar = ResponsiveHeight(0.12, 0.0634, 0.09)
   return {
     p_container: {
       width: '100%',
-      height: ResponsiveHeight(0.21, 0.098522167, 0.14),
+      height: ResponsiveHeight(0.16, 0.098522167, 0.14),
       flexDirection: 'row',
       alignItems: 'center',
       paddingHorizontal: '6%',

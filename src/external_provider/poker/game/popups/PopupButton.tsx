@@ -32,6 +32,7 @@ export const PopupButton = ({ text, onPress, isQuiet, isWaiting, isDisabled, wid
       textStyle: { color: popups.text_colors.primary_text },
       landscapeButtonWidth: StaticKey.IS_DESKTOP_BROWSER ? 0.423 * width : 0.16,
       landscapeButtonHeight: StaticKey.IS_DESKTOP_BROWSER ? 0.065333333 : 0.11,
+      landscapeFontSize: StaticKey.IS_DESKTOP_BROWSER ? 16 : undefined,
       potraitButtonWidth: width,
       potraitButtonHeight: 0.054187192,
     }}

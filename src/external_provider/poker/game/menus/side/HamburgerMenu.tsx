@@ -54,8 +54,8 @@ export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: W
                 close()
               }}
             />
+            <Text style={styleOf(GameHamburgerMenuStyles, 'build')}>B : {environment.packVersion}</Text>
           </ScrollView>
-          <Text style={styleOf(GameHamburgerMenuStyles, 'build')}>B : {environment.packVersion}</Text>
         </>
       )}
     </Drawer>

@@ -27,6 +27,6 @@ export const RebuyPopupStyles = responsiveSheet(
       },
       p_balance: { flexDirection: 'row', alignItems: 'center' },
       p_buttons: { flexDirection: 'row', gap: 12 },
-      p_timer: { position: 'absolute', right: 12, top: ResponsiveHeight(0.1, 0.055) },
+      p_timer: { position: 'absolute', right: 12, top: ResponsiveHeight(0.1, 0.055, 0.08) },
     }) satisfies Record<string, ViewStyle>,
 )
