@@ -3,9 +3,11 @@ import { startDesk } from './DeskVisits'
 import { fillTable, fullTables, playHand } from './fullTables'
 
 const tables = fullTables(1)
+const [, quiet] = fullTables(1)
+const forPopups = { ...quiet!, roomId: 6, name: 'Plover' }
 
 let visits: Awaited<ReturnType<typeof startDesk>>
-beforeAll(async () => void (visits = await startDesk({ tables, changesPerSecond: 0 })))
+beforeAll(async () => void (visits = await startDesk({ tables: [...tables, forPopups], changesPerSecond: 0 })))
 afterAll(() => visits.close())
 
 test.each(tables)('at a desk, $name for $maxPlayers can be read and pressed', ({ roomId, name }) =>
@@ -23,3 +25,55 @@ test.each(tables)('at a desk, $name for $maxPlayers can be read and pressed', ({
     expect(faults).toEqual([])
   }),
 )
+
+/** Each opens by its button in the table's window, or by an entry of the menu, and says this once it is filled. */
+const popups = [
+  { open: ['Menu'], shows: 'Back to lobby' },
+  { open: ['Menu', 'Hand Rankings'], shows: 'Hand Rankings' },
+  { open: ['Menu', 'Exit table'], shows: 'Are you sure you want to exit table ?' },
+  { open: ['Settings'], shows: 'Game Settings' },
+  { open: ['Game information'], shows: 'My Session Stats' },
+  { open: ['Hand history'], shows: 'Total Pot' },
+  { open: ['Chat'], shows: 'Quick Replies' },
+  { open: ['Stickers'], shows: 'Emoji' },
+  { open: ['Player statistics'], shows: 'VPIP' },
+]
+
+test('at a desk, whatever opens over a table can be read and pressed', () =>
+  visits.visit(async (desk) => {
+    const table = visits.server.tables.find(forPopups.roomId)!
+    await desk.lobby.open('/desktop')
+    await desk.lobby.signIn('reader')
+    const page = await desk.opens(
+      desk.lobby.page
+        .getByRole('button', { name: /Plover/ })
+        .first()
+        .click(),
+    )
+    const faults: string[] = []
+    const look = async (when: string) => {
+      // It slides in, and what follows at once counts as a second tap.
+      await page.waitForTimeout(500)
+      faults.push(...(await deskFaults(page)).map((fault) => `${when}: ${fault}`))
+    }
+    await page.getByRole('button', { name: 'Take seat 2', exact: true }).click()
+    await page.getByRole('button', { name: 'Buyin', exact: true }).waitFor()
+    await look('buy-in')
+    await page.getByRole('button', { name: 'Close', exact: true }).click()
+    await fillTable(page, table)
+    await playHand(page, table, () => Promise.resolve())
+
+    const { width, height } = await page.evaluate(() => ({ width: innerWidth, height: innerHeight }))
+    for (const { open, shows } of popups) {
+      const [button, entry] = open
+      await page.getByRole('button', { name: button, exact: true }).first().click()
+      if (entry) await page.getByRole('menuitem', { name: entry }).click()
+      const popup = page.getByRole('dialog')
+      await popup.getByText(shows, { exact: true }).first().waitFor()
+      await look(open.join(', '))
+      // Beside it.
+      await page.mouse.click(width - 5, height - 5)
+      await popup.waitFor({ state: 'detached' })
+    }
+    expect(faults).toEqual([])
+  }))
