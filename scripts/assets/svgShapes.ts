@@ -1,33 +1,25 @@
+import { type Matrix, UNMOVED, within } from './matrix'
+
 /** Turns the SVG of the drawings into shapes for animations, so that a thing looks the same still and moving. */
 
 export type Point = readonly [x: number, y: number]
 export type Item = Record<string, unknown>
-type Matrix = readonly [number, number, number, number, number, number]
 
 export const round = (value: number) => Math.round(value * 100) / 100
 export const still = (k: unknown) => ({ a: 0, k })
 
-const times = ([a, b, c, d, e, f]: Matrix, [g, h, i, j, k, l]: Matrix): Matrix => [
-  a * g + c * h,
-  b * g + d * h,
-  a * i + c * j,
-  b * i + d * j,
-  a * k + c * l + e,
-  b * k + d * l + f,
-]
-
 /** Reads "translate(..) rotate(..) scale(..)". */
 function matrixOf(transform = '') {
-  let matrix: Matrix = [1, 0, 0, 1, 0, 0]
+  let matrix = UNMOVED
   for (const [, kind, list = ''] of transform.matchAll(/(\w+)\(([^)]*)\)/g)) {
     const [first = 0, second, third = 0] = list.split(/[ ,]+/).map(Number)
     const angle = (first * Math.PI) / 180
     const turn: Matrix = [Math.cos(angle), Math.sin(angle), -Math.sin(angle), Math.cos(angle), 0, 0]
-    if (kind === 'translate') matrix = times(matrix, [1, 0, 0, 1, first, second ?? 0])
-    else if (kind === 'scale') matrix = times(matrix, [first, 0, 0, second ?? first, 0, 0])
-    else if (kind === 'rotate' && second === undefined) matrix = times(matrix, turn)
+    if (kind === 'translate') matrix = within(matrix, [1, 0, 0, 1, first, second ?? 0])
+    else if (kind === 'scale') matrix = within(matrix, [first, 0, 0, second ?? first, 0, 0])
+    else if (kind === 'rotate' && second === undefined) matrix = within(matrix, turn)
     else if (kind === 'rotate')
-      matrix = times(times(times(matrix, [1, 0, 0, 1, second ?? 0, third]), turn), [1, 0, 0, 1, -(second ?? 0), -third])
+      matrix = within(within(within(matrix, [1, 0, 0, 1, second ?? 0, third]), turn), [1, 0, 0, 1, -(second ?? 0), -third])
     else throw new Error(`Animations know no "${kind}"`)
   }
   return matrix
@@ -188,7 +180,7 @@ export function shapesOf(svg: string): Item[] {
     .replace(/<defs>.*?<\/defs>/g, '')
     .matchAll(/<(\/?)(\w+)([^>]*?)\/?>/g)) {
     const look = attributes(text)
-    const matrix = times(matrices.at(-1) ?? matrixOf(), matrixOf(look.transform))
+    const matrix = within(matrices.at(-1) ?? matrixOf(), matrixOf(look.transform))
     if (tag === 'g') {
       if (end) matrices.pop()
       else matrices.push(matrix)

@@ -1,8 +1,8 @@
-import { type Item as Shape } from '../svgShapes'
+import { type Matrix, UNMOVED, within } from '../matrix'
+import { type Item as Shape, still } from '../svgShapes'
 import type { Gradient, Item, Path, Stroke } from './given.mjs'
-import { type Matrix, matrixAt, UNMOVED, within } from './matrix'
 import { type Drawing, type Outline, outlinesOf } from './outlines'
-import { still, written, writtenPath, writtenPoint, writtenTransform } from './properties'
+import { matrixAt, written, writtenPath, writtenPoint, writtenTransform } from './properties'
 
 /** What the items of one document share while they are written. */
 export type Pen = {

@@ -1,12 +1,12 @@
 import type { Motion } from '../lottie'
+import { type Matrix, UNMOVED, within } from '../matrix'
 import { type Item as Shape, shapesOf } from '../svgShapes'
 import type { Item, Layer, Transform } from './given.mjs'
 import { itemsOf, type Pen, type Pose } from './items'
-import { type Matrix, matrixAt, UNMOVED, within } from './matrix'
 import { itemsOfMix, type Mix } from './mix'
 import type { Drawing } from './outlines'
 import { named, type Piece, transformOf } from './parts'
-import { writtenTransform } from './properties'
+import { matrixAt, writtenTransform } from './properties'
 
 /** What we draw into a given layer. */
 export type Sheet = {

@@ -1,6 +1,6 @@
+import { inverse, type Matrix } from '../matrix'
 import { type Item, shapesOf } from '../svgShapes'
 import type { Path } from './given.mjs'
-import { inverse, type Matrix } from './matrix'
 import { exact } from './properties'
 
 type Pair = [x: number, y: number]

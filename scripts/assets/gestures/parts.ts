@@ -1,9 +1,9 @@
 import { isMoments, type Moments as Frames, type Motion, PACES } from '../lottie'
-import { type Item as Shape, type Point, shapesOf } from '../svgShapes'
+import { type Item as Shape, type Point, shapesOf, still } from '../svgShapes'
 import type { Ease, Property, Transform, Value } from './given.mjs'
 import type { Pen } from './items'
 import { type Drawing, outlineOf } from './outlines'
-import { exact, still, writtenPath } from './properties'
+import { exact, writtenPath } from './properties'
 
 /** A piece of a drawing of ours, as `part` makes it. With a number it carries the given layers that hang on it. */
 export type Piece = {

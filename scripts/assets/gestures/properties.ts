@@ -1,9 +1,9 @@
+import { type Matrix, within } from '../matrix'
+import { still } from '../svgShapes'
 import type { Ease, Moments, Property, Transform, Value } from './given.mjs'
 
 /** Three decimals: as exact as the tables. */
 export const exact = (value: number) => Math.round(value * 1000) / 1000
-
-export const still = (k: unknown) => ({ a: 0, k })
 
 export const isMoving = (property: Property): property is Moments =>
   typeof property === 'object' && 'moments' in property
@@ -68,4 +68,15 @@ export function valueAt(property: Property, frame: number): Value {
   if (!isMoving(property)) return property
   const reached = property.moments.findLast(([time]) => time <= frame) ?? property.moments[0]
   return reached?.[1] ?? 0
+}
+
+/** Where a layer or group stands at a frame. */
+export function matrixAt({ p = [0, 0], a = [0, 0], s = [100, 100], r = 0 }: Transform, frame: number): Matrix {
+  const [x = 0, y = 0] = [valueAt(p, frame)].flat()
+  const [anchorX = 0, anchorY = 0] = [valueAt(a, frame)].flat()
+  const [across = 100, down = 100] = [valueAt(s, frame)].flat()
+  const angle = (Number(valueAt(r, frame)) * Math.PI) / 180
+  const [sin, cos] = [Math.sin(angle), Math.cos(angle)]
+  const turned: Matrix = [(cos * across) / 100, (sin * across) / 100, (-sin * down) / 100, (cos * down) / 100, x, y]
+  return within(turned, [1, 0, 0, 1, -anchorX, -anchorY])
 }
