@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
+import { Activity } from 'react'
 import { Pressable } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { type PressAction, usePress } from './usePress'
@@ -66,4 +67,21 @@ test.each(['gone', 'disabled'])('a button that is %s by the end of its motion do
   rerender(how === 'gone' ? <></> : <Button action={ask} disabled />)
   await pass(1000)
   expect(ask).not.toHaveBeenCalled()
+})
+
+test('a button that was hidden during its motion can be pressed when it is back', async () => {
+  const ask = jest.fn()
+  const scene = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <Button action={ask} />
+    </Activity>
+  )
+  const { rerender } = render(scene('visible'))
+  tap()
+  await pass(50)
+  rerender(scene('hidden'))
+  await pass(1000)
+  rerender(scene('visible'))
+  await tapAt([0])
+  expect(ask).toHaveBeenCalledTimes(1)
 })

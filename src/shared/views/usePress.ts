@@ -48,8 +48,9 @@ export function usePress(action: PressAction | undefined, isDisabled = false, mo
     takenUntil.current = Infinity
     const to = (toValue: number, duration: number) => timing(size, { toValue, duration, easing: Easing.linear })
     Animated.sequence([to(least, SHRINK_MS), to(1, backMs)]).start(({ finished }) => {
-      // One that was cut short belongs to a button that has gone.
-      if (finished) void act()
+      if (finished) return void act()
+      // It was cut short with its button; one that was only hidden for a moment can be pressed again.
+      takenUntil.current = 0
     })
   }
 
