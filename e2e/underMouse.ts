@@ -1,0 +1,28 @@
+import type { Page } from 'playwright-core'
+
+const PRESSED = ['button', 'tab', 'link', 'checkbox', 'menuitem', 'radio', 'switch'] as const
+
+/** What can be pressed and looks the same under the mouse as without it. Of like ones in a list the first few will do. */
+export async function silentUnderMouse(page: Page, most = 12) {
+  const silent: string[] = []
+  for (const role of PRESSED) {
+    const all = page.getByRole(role, { disabled: false })
+    for (const one of (await all.all()).slice(0, most)) {
+      const name = (await one.getAttribute('aria-label')) ?? (await one.innerText())
+      const clip = await one.boundingBox()
+      const isReached = await one
+        .hover({ trial: true, timeout: 1000 })
+        .then(() => true)
+        .catch(() => false)
+      if (!clip || !isReached) continue
+      await page.mouse.move(0, 0)
+      const before = await page.screenshot({ clip })
+      await one.hover()
+      // Some grow in 150 ms.
+      await page.waitForTimeout(170)
+      if (before.equals(await page.screenshot({ clip }))) silent.push(`${role} "${name}"`)
+    }
+  }
+  await page.mouse.move(0, 0)
+  return silent
+}
