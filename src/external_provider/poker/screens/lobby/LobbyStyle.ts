@@ -11,6 +11,8 @@ export const LobbyStyle = responsiveSheet(() => ({
   p_screen: { width: '100%', height: '100%', backgroundColor: bg_primary } satisfies ViewStyle,
   p_body: { flex: 1 } satisfies ViewStyle,
   l_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
+  // A desk has its columns in a high window too.
+  d_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
   p_list: { flex: 1, paddingTop: points(10.5) } satisfies ViewStyle,
   p_activeTable_layer: {
     position: 'absolute',
@@ -24,6 +26,7 @@ export const LobbyStyle = responsiveSheet(() => ({
     bottom: 0,
     width: '73%',
   } satisfies ViewStyle,
+  d_activeTable_layer: { position: 'absolute', right: 0, bottom: 0, width: '73%' } satisfies ViewStyle,
   p_activeTable_fade: { height: points(16), pointerEvents: 'none' } satisfies ViewStyle,
   p_activeTable_ground: {
     paddingBottom: points(8),

@@ -37,7 +37,7 @@ export function MainCategory({ onItemTapped }: TapProps) {
   return (
     <ScrollView
       ref={bar}
-      horizontal={!StaticKey.IS_LANDSCAPE}
+      horizontal={!StaticKey.IS_LANDSCAPE && !StaticKey.IS_DESKTOP_BROWSER}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       style={styleOf(LobbyCategoriesStyle, 'main_bar')}

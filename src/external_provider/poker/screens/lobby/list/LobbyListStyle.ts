@@ -26,7 +26,7 @@ const onLowerLine = (): ViewStyle => ({
 const joinBox = (landscape: number, portrait: number): ViewStyle => ({
   ...onLowerLine(),
   right: points(11),
-  width: ResponsiveWidth(landscape, portrait),
+  width: StaticKey.IS_DESKTOP_BROWSER ? points(100) : ResponsiveWidth(landscape, portrait),
   justifyContent: 'center',
   gap: points(5),
   borderRadius: points(5),
@@ -89,6 +89,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
     fontSize: textSize(14.18718094, 7.3),
     textAlign: 'right',
   } satisfies TextStyle,
+  d_title: { ...bold, fontSize: textSize(18.91624125, 9.310342993), width: '38%' } satisfies TextStyle,
   d_game: {
     ...bold,
     flex: 1,
