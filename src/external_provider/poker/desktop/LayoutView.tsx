@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
+import { Animated, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -7,6 +7,7 @@ import { ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 import { maxWindow, minWindow, tileCascadeWindows } from './windowCommands'
 
 const { common, game, popups } = ColorPalettesProvider

@@ -1,9 +1,10 @@
-import { Pressable, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
+import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 
 type PopupTabsProps = {
   names: string[]

@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
+import { Pressable } from '#shared/views/Pressable'
 import { moveTo } from '../moveTo'
 
 type DrawerProps = {

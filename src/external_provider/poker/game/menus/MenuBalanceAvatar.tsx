@@ -1,4 +1,4 @@
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { CURRENCY } from '#poker/core/currency'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
@@ -6,6 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
+import { Pressable } from '#shared/views/Pressable'
 import { avatarPicture } from '../avatarPicture'
 import { MenuBalanceAvatarStyles } from './MenuBalanceAvatarStyles'
 
@@ -22,6 +23,7 @@ export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBa
   return (
     <View style={styleOf(MenuBalanceAvatarStyles, 'container')}>
       <Pressable
+        growth={1.1}
         {...(processValues.isInGameScreen && { role: 'button', 'aria-label': 'Avatar', onPress: openAvatarPage })}
       >
         <CustomImageRender

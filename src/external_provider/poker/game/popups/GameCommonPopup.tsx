@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Keyboard, Pressable, StyleSheet, View } from 'react-native'
+import { Animated, Keyboard, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -10,6 +10,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tableBackground } from '#poker/core/tableBackground'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
+import { Pressable } from '#shared/views/Pressable'
 import { moveTo } from '../moveTo'
 
 export type GameCommonPopupProps = {

@@ -1,8 +1,9 @@
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
+import { Pressable } from '#shared/views/Pressable'
 import { type PressAction, usePress } from '#shared/views/usePress'
 import { GameFooterStyle } from './GameFooterStyle'
 

@@ -1,9 +1,10 @@
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import checkedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonCheck.png'
 import uncheckedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonUncheck.png'
+import { Pressable } from '#shared/views/Pressable'
 import type { AdvanceButton } from './advanceButtons'
 import { GameFooterStyle } from './GameFooterStyle'
 import { useSettled } from './useSettled'
@@ -25,6 +26,7 @@ function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> 
       aria-checked={box.isTicked}
       aria-label={box.label}
       disabled={!isSettled}
+      growth={1.02}
       onPress={() => onPress(box)}
       style={styleOf(GameFooterStyle, 'advance')}
     >

@@ -1,8 +1,9 @@
-import { Pressable, View } from 'react-native'
+import { View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { useViewState } from '#shared/useViewState'
 import noColour from '#poker/customer_build_config/assets/images/game/popups/defaultColor.png'
+import { Pressable } from '#shared/views/Pressable'
 import type { NotesController } from './NotesController'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 

@@ -1,6 +1,7 @@
-import { Pressable, type StyleProp, Text, type TextStyle } from 'react-native'
+import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
+import { Pressable } from '#shared/views/Pressable'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type InfoButtonProps = { title: string; titleStyle?: StyleProp<TextStyle>; onPress: () => void }

@@ -1,10 +1,11 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import infoIcon from '#poker/customer_build_config/assets/images/game/popups/infoicon.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { Pressable } from '#shared/views/Pressable'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 /** Lies over the figures while it explains one of them; the next tap takes it away. */

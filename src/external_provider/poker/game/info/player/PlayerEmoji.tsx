@@ -1,6 +1,7 @@
-import { type ImageSourcePropType, Pressable, ScrollView, StyleSheet } from 'react-native'
+import { type ImageSourcePropType, ScrollView, StyleSheet } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveHeight } from '#poker/core/responsive'
+import { Pressable } from '#shared/views/Pressable'
 import { StatisticsFlatList } from './StatisticsFlatList'
 
 type PlayerEmojiProps = {

@@ -1,10 +1,11 @@
 import { memo } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
+import { Pressable } from '#shared/views/Pressable'
 import { rowText } from './rowText'
 
 type RowOf<List extends 'players' | 'prizes' | 'tables'> = { tdata: MiniDetailsModel[List][number] }

@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import { GAME_SETTINGS_LOBBY } from '#poker/customer_build_config/images/GAME_SETTINGS_LOBBY'
+import { Pressable } from '#shared/views/Pressable'
 import { BettingOptionsStyles } from './BettingOptionsStyles'
 
 const BLINDS = [

@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, Text, View } from 'react-native'
+import { ScrollView, Text, View } from 'react-native'
 import { QUICK_REPLY_LIST } from '#poker/core/QUICK_REPLY_LIST'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { Pressable } from '#shared/views/Pressable'
 import { ChatModuleStyle } from './ChatModuleStyle'
 
 type ChatFooterProps = { isMute: boolean; sendMessage: (message: string) => void }

@@ -1,6 +1,7 @@
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { Pressable } from '#shared/views/Pressable'
 import { ModeratorAct } from './ChatController'
 import { ChatModuleStyle } from './ChatModuleStyle'
 

@@ -1,10 +1,11 @@
-import { Text, TouchableOpacity, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_GAME_MENU_LIST } from '#poker/core/menuLists'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { savePreferences } from '#poker/services/table/savePreferences'
+import { Pressable } from '#shared/views/Pressable'
 import { CustomToggle } from '../CustomToggle'
 import { GameHamburgerMenuStyles } from './GameHamburgerMenuStyles'
 
@@ -23,15 +24,17 @@ export function HamburgerMenuList({ table, menuItemList, onIconPress }: Hamburge
       const preference = title === sound ? 'soundType' : title === vibration ? 'vibration' : undefined
       return (
         <View key={id} style={styleOf(GameHamburgerMenuStyles, 'row')}>
-          <TouchableOpacity
+          <Pressable
             role="menuitem"
-            activeOpacity={preference ? 1 : 0.4}
             onPress={() => onIconPress(title)}
-            style={styleOf(GameHamburgerMenuStyles, 'item')}
+            style={({ pressed }) => [
+              styleOf(GameHamburgerMenuStyles, 'item'),
+              pressed && !preference && { opacity: 0.4 },
+            ]}
           >
             <CustomImageRender defaultImage={icon} style={styleOf(GameHamburgerMenuStyles, 'icon')} />
             <Text style={styleOf(GameHamburgerMenuStyles, 'title')}>{title}</Text>
-          </TouchableOpacity>
+          </Pressable>
           {preference && (
             <View style={styleOf(GameHamburgerMenuStyles, 'switch')}>
               <CustomToggle

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Animated, Pressable, Text, View } from 'react-native'
+import { Animated, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { spring } from '#platform/motion'
 import { styleOf } from '#poker/core/styleOf'
+import { Pressable } from '#shared/views/Pressable'
 import { TableThemePopupStyles } from './TableThemePopupStyles'
 
 type SegmentControlProps = { titles: string[]; selectedIndex: number; onIndexChanged: (index: number) => void }

@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import tick from '#poker/customer_build_config/assets/images/game/popups/checkbox_tick.png'
+import { Pressable } from '#shared/views/Pressable'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 
 /** Off each time the popup opens. */

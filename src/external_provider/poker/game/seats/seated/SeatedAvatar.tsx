@@ -1,5 +1,5 @@
 import { memo, useEffect, useState } from 'react'
-import { Animated, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Animated, StyleSheet, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -11,6 +11,7 @@ import sittingOut from '#poker/customer_build_config/assets/images/game/portrait
 import type { PlayerModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 import { avatarPicture } from '../../avatarPicture'
 import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
@@ -47,6 +48,7 @@ export const SeatedAvatar = memo(function SeatedAvatar({
     <Pressable
       accessibilityRole="button"
       accessibilityLabel="Player statistics"
+      growth={1.1}
       onPress={onPress}
       style={[seatStyle(isOwn, 'avatar'), styles.place]}
     >

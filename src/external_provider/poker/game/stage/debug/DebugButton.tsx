@@ -1,7 +1,8 @@
-import { Pressable, Text } from 'react-native'
+import { Text } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { Pressable } from '#shared/views/Pressable'
 
 const { board, text_colors } = ColorPalettesProvider.game
 
