@@ -45,26 +45,32 @@ const hand: Mix = [
   [5, loop([348, 448], [380, 456], [410, 448], [414, 470], [380, 476], [344, 470])],
 ]
 
-/** A bushy brow about its middle, with as many corners as asked for: the tufts stand up, the more the outer they are. */
-const brow = (x: number, y: number, side: 1 | -1, size: number, corners: 11 | 12) => {
-  const tufts = [[-46, 12], [-40, -8, 0.2], [-26, -10], [-16, -26, 0.2], [-2, -16], [14, -30, 0.2], [26, -14], [48, -18, 0.2], [54, 10], [20, 8], [-16, 10], [-32, 14]]
-  return loop(...tufts.slice(0, corners).map(([across = 0, up = 0, bend = 1]) => [x + side * across * size, y + up * size, bend] as const))
-}
+/** A sketch about its middle; the left side's is mirrored. */
+const about = (x: number, y: number, side: 1 | -1, sketch: (readonly [across: number, up: number, bend?: number])[]) =>
+  loop(...sketch.map(([across, up, bend = 1]) => [x + side * across, y + up, bend] as const))
+
+/** A bushy brow about its middle, arched above the eye, with as many corners as asked for. */
+const brow = (x: number, y: number, side: 1 | -1, corners: 11 | 12) =>
+  about(x, y, side, ([[-38, 8], [-30, -8], [-16, -15], [0, -18], [16, -16], [30, -9], [44, 8, 0.3], [30, 8], [14, 2], [-2, 0], [-18, 4], [-30, 10]] as const).slice(0, corners))
 /** The light that falls on it. */
 const frost = (x: number, y: number, side: 1 | -1, corners: 8 | 9) =>
-  loop(
-    ...[[-50, 8], [-40, -16, 0.3], [-24, -18], [-10, -34, 0.3], [16, -38, 0.3], [52, -26, 0.3], [60, 8], [4, 6], [-24, 8]].slice(0, corners).map(([across = 0, up = 0, bend = 1]) => [x + side * across, y + up, bend] as const),
-  )
+  about(x, y, side, ([[-26, -6], [-14, -12], [2, -15], [18, -12], [30, -4], [16, -8], [2, -10], [-12, -7], [-20, -4]] as const).slice(0, corners))
 const underside = (x: number, y: number, side: 1 | -1) =>
-  loop(...[[-46, 12], [-30, 4], [-14, 2], [4, 0], [22, 0], [38, 2], [54, 10], [24, 9], [0, 9], [-24, 13]].map(([across = 0, up = 0]) => [x + side * across, y + up] as const))
-const crease = (x: number) => loop([x - 26, 172], [x - 10, 163], [x + 10, 163], [x + 26, 172], [x + 12, 170], [x, 168], [x - 12, 170])
+  about(x, y, side, [[-38, 8], [-24, 1], [-8, -3], [8, -3], [24, 2], [44, 8], [28, 9], [12, 4], [-4, 2], [-22, 8]])
+const crease = (x: number) => loop([x - 22, 157], [x - 8, 152], [x + 8, 152], [x + 22, 157], [x + 10, 156], [x, 155], [x - 10, 156])
 
-const head = `<defs>${linear('skin', [[0, '#FFD3A6'], [1, '#F38F7E']])}</defs>` + disc(238, 232, 150, 'fill="url(#skin)"')
-const cheeks = disc(124, 258, 24, fill('#EE6F6B', 0.55)) + disc(350, 258, 24, fill('#EE6F6B', 0.55))
-const eyes = line(curve([144, 214], [178, 186], [210, 214]) + curve([266, 214], [298, 186], [332, 214]), INK, 13)
-const mouth = path(loop([136, 250, 0.3], [232, 262], [328, 250, 0.3], [304, 326], [232, 362], [160, 326]), fill(INK))
-const tongue = path(loop([180, 336], [232, 310], [284, 336], [232, 360]), fill('#F2647A'))
-const tear = (x: number, y: number) => path(loop([x, y - 20, 0.3], [x + 13, y + 4], [x, y + 16], [x - 13, y + 4]), fill('#58B4F0'))
+const head = `<defs>${linear('skin', [[0, '#FFD6BE'], [1, '#F79A8C']])}</defs>` + disc(226, 232, 150, 'fill="url(#skin)"')
+const cheeks = disc(112, 262, 24, fill('#EE6F6B', 0.5)) + disc(340, 262, 24, fill('#EE6F6B', 0.5))
+/** Squeezed shut. */
+const eyes = line('M122 180L182 206L122 230M330 180L270 206L330 230', INK, 15)
+const mouth = path(loop([126, 250, 0.3], [226, 262], [326, 250, 0.3], [300, 332], [226, 366], [152, 332]), fill(INK))
+const tongue = path(loop([172, 338], [226, 308], [280, 338], [226, 364]), fill('#F2647A'))
+const tear = (x: number, y: number, size = 1) =>
+  path(loop([x, y - 24 * size, 0.2], [x + 17 * size, y + 6 * size], [x, y + 22 * size], [x - 17 * size, y + 6 * size]), fill('#4DB4FA')) +
+  path(loop([x - 8 * size, y + 2 * size], [x - 3 * size, y - 4 * size], [x - 2 * size, y + 8 * size], [x - 6 * size, y + 10 * size]), fill('#D6F0FF'))
+const sleeve =
+  path(loop([442, 462, 0.3], [514, 462, 0.3], [524, 536, 0.5], [480, 546], [434, 536, 0.5]), fill('#7C3BB0')) +
+  path(loop([434, 436, 0.4], [520, 436, 0.4], [524, 474, 0.4], [432, 474, 0.4]), fill('#F4EFFA'))
 
 /** The laughter comes in gusts. */
 const gusts = [18, 30, 42, 54, 66, 78, 90]
@@ -80,13 +86,13 @@ export const laughing: Figure = {
     given: {
       1: { mix: hand, pose: 'apart' },
       2: [
-        underside(176, 148, -1),
-        brow(176, 148, -1, 1, 11),
-        frost(176, 148, -1, 8),
-        brow(300, 148, 1, 1, 12),
-        frost(300, 148, 1, 9),
-        crease(298),
-        crease(178),
+        underside(172, 186, -1),
+        brow(172, 186, -1, 11),
+        frost(172, 186, -1, 8),
+        brow(291, 186, 1, 12),
+        frost(291, 186, 1, 9),
+        crease(291),
+        crease(172),
       ],
     },
     parts: [
@@ -95,37 +101,41 @@ export const laughing: Figure = {
         { pivot: [256, 300], size: [[0, 0.3, 'thrown'], [8, 1.1], [14, 1], [104, 1], [111, 0]] },
         part(
           '',
-          { pivot: [238, 382], shift: gust<Point>([0, 0], [0, -12]), turn: [[14, 0], [30, -7], [62, 7], [90, -5], [104, 0]] },
+          { pivot: [238, 382], size: 0.88, shift: gust<Point>([4, 6], [4, -10]), turn: [[14, 0], [30, -7], [62, 7], [90, -5], [104, 0]] },
           part(head),
           part(cheeks),
-          part(eyes, { pivot: [238, 200], size: gust<Point>([1, 1], [1.04, 0.84]) }),
+          part(eyes, { pivot: [226, 206], size: gust<Point>([1, 1], [1.05, 0.8]) }),
           part(
             mouth,
-            { pivot: [232, 254], size: gust<Point>([1, 0.86], [1, 1.1]) },
+            { pivot: [226, 254], size: gust<Point>([1, 0.84], [1, 1.08]) },
             part(tongue),
             given([
-              curve([320, 238], [336, 258]),
+              curve([322, 236], [336, 256]),
               'M290 262L310 262',
-              curve([144, 238], [128, 258]),
+              curve([130, 236], [116, 256]),
               'M160 262L180 262',
-              loop([310, 254, 0.3], [270, 260], [232, 262], [202, 260], [188, 259, 0.2], [190, 284, 0.3], [212, 290], [242, 291], [276, 288], [300, 280]),
-              loop([185, 258, 0.3], [170, 257], [155, 254, 0.3], [159, 276], [170, 286], [184, 283]),
+              loop([310, 256, 0.3], [268, 262], [226, 264], [202, 263], [184, 261, 0.2], [186, 288, 0.3], [206, 294], [234, 296], [270, 292], [298, 282]),
+              loop([181, 261, 0.3], [164, 259], [144, 256, 0.3], [152, 278], [166, 290], [182, 288]),
             ]),
           ),
-          ...[24, 48, 72].flatMap((start, index) =>
-            ([[118, -1], [346, 1]] as const).map(([x, side]) =>
-              part(tear(x, 206), {
-                pivot: [x, 206],
-                during: [start, start + 30],
-                shift: [[start, [0, 0], 'thrown'], [start + 12, [side * (8 + index * 3), -30], 'falling'], [start + 29, [side * 14, 66]]],
-                size: [[start, 0, 'thrown'], [start + 8, 1]],
-                turn: [[start, side * 60], [start + 29, side * 10]],
-                show: [[start + 20, 1], [start + 29, 0]],
+          // One stands in each eye, others are shaken off.
+          ...([[104, 1], [348, -1]] as const).map(([x, side]) =>
+            part(tear(x, 236, 1.25), { pivot: [x, 210], turn: side * 14, size: [[12, 0], [22, 1], ...gust<Point>([1, 1], [1.1, 1.2]).slice(1), [106, 0]] }),
+          ),
+          ...[24, 42, 60, 78].flatMap((start, index) =>
+            ([[104, -1], [348, 1]] as const).map(([x, side]) =>
+              part(tear(x, 200, 0.8), {
+                pivot: [x, 200],
+                during: [start, start + 26],
+                shift: [[start, [0, 0], 'thrown'], [start + 11, [side * (18 + index * 4), -56], 'falling'], [start + 25, [side * 34, 20]]],
+                size: [[start, 0, 'thrown'], [start + 7, 1]],
+                turn: [[start, side * 50], [start + 25, side * 10]],
+                show: [[start + 18, 1], [start + 25, 0]],
               }),
             ),
           ),
-          carrier(21, { pivot: [0, 0], shift: [194, 138], size: 1.7 }),
-          carrier(13, { pivot: [470.8, 393], shift: [-104, -28], size: 1.04, turn: gust(-34, -24) }),
+          carrier(21, { pivot: [0, 0], shift: [194, 138] }),
+          carrier(13, { pivot: [470.8, 393], shift: [-94, -16], size: 0.86, turn: gust(-20, -12) }, part(sleeve)),
         ),
       ),
     ],
