@@ -29,7 +29,7 @@ const gestures: Record<'emoji' | 'throwable', Told[]> = {
     [wellPlayed, 31],
     [inLove, 50],
     [sweating, 57],
-    [waving, 20],
+    [waving, 23],
     [emojiFilms.isAngry, 44],
     [emojiFilms.isAstonished, 50],
     [emojiFilms.fallsAsleep, 50],

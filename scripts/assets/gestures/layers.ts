@@ -37,7 +37,8 @@ function placeOf({ ks, parent }: Rig, rigs: Rig[], frame: number): Matrix {
 const shapesFrom = (drawing: string | Shape[], pen: Pen) =>
   named(typeof drawing === 'string' ? shapesOf(drawing) : drawing, pen)
 
-const GROUP = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
+/** A group that stays as it is drawn. */
+export const GROUP = { p: [0, 0], a: [0, 0], s: [100, 100], r: 0, o: 100, sk: 0, sa: 0 }
 
 function shapesOfLayer(wanted: Layer, sheet: Sheet, rigs: Rig[], pen: Pen) {
   const { paths = [], mix = [], pose = 0, more = '', moves = {} } = sheet

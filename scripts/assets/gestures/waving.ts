@@ -1,6 +1,10 @@
 import { fill, linear, path } from '../draw'
-import type { Point } from '../svgShapes'
+import type { Motion } from '../lottie'
+import { type Item, type Point, shapesOf } from '../svgShapes'
+import { GROUP } from './layers'
 import { curve, loop } from './lines'
+import { transformOf } from './parts'
+import { writtenTransform } from './properties'
 import type { Figure } from './writeDocument'
 
 /** An oval with as many corners as its table asks for. */
@@ -12,21 +16,25 @@ const oval = (corners: number, x: number, y: number, across: number, down: numbe
     }),
   )
 
-/** Line, light and glove of one finger; `lit` is the number of corners of its light. */
+/** Line, knitted tip and glove of one finger; `lit` is the number of corners of its tip. */
 function finger(x: number, y: number, lean: number, length: number, lit: 6 | 8) {
   const [sin, cos] = [Math.sin((lean * Math.PI) / 180), Math.cos((lean * Math.PI) / 180)]
   const at = (across: number, up: number): Point => [x + across * cos + up * sin, y + across * sin - up * cos]
-  const tip = length - 7
-  const line = [at(-17, -14), at(-18, length * 0.5), at(-13, tip), at(13, tip), at(18, length * 0.5), at(17, -14)] as const
-  const light = [at(-11, 8), at(-12, length * 0.5), at(-8, tip - 4), at(0, tip), at(3, tip - 6), at(-3, length * 0.5)] as const
-  return [curve(...line), lit === 6 ? loop(...light) : loop(...light, at(-4, 20), at(-6, 8)), loop(...line, at(0, -24))]
+  const tip = length - 8
+  const line = [at(-19, -14), at(-20, length * 0.5), at(-14, tip), at(14, tip), at(20, length * 0.5), at(19, -14)] as const
+  const cap = [at(-19, length * 0.6), at(-14, tip), at(14, tip), at(19, length * 0.6)] as const
+  const hem = lit === 6 ? [at(8, length * 0.57), at(-8, length * 0.57)] : [at(10, length * 0.57), at(4, length * 0.56), at(-4, length * 0.56), at(-10, length * 0.57)]
+  return [curve(...line), loop(...cap, ...hem), loop(...line, at(0, -24))]
 }
 
 const thumb = loop(
   [300, 316], [296, 290], [306, 262], [326, 246], [346, 226], [362, 218], [376, 228], [374, 246], [358, 268], [346, 290], [332, 314], [314, 326],
 )
 const palm = loop([214, 232], [240, 224], [272, 222], [304, 226], [324, 240], [324, 284], [306, 328], [238, 328], [216, 288])
-const light = loop([222, 244], [240, 236], [262, 236], [276, 244], [270, 262], [256, 282], [250, 306], [238, 308], [224, 282])
+/** A heart is knitted into the palm. */
+const heart = loop(
+  [268, 277, 0], [284, 264], [300, 276], [292, 296], [269, 316, 0.2], [267, 316, 0.2], [244, 296], [236, 276], [252, 264],
+)
 
 const cuff = loop(
   [222, 336], [246, 328], [272, 326], [298, 328], [322, 336], [330, 354], [328, 376], [316, 390], [302, 380], [290, 394], [274, 382],
@@ -39,10 +47,25 @@ const brim = loop(
 
 const sleeve =
   `<defs>${linear('cloth', [[0, '#8E4FC4'], [1, '#5E2A8C']])}</defs>` +
-  path(loop([230, 372, 0.3], [314, 372, 0.3], [330, 500, 0.3], [214, 500, 0.3]), 'fill="url(#cloth)"') +
-  path(loop([230, 372], [240, 372], [236, 500], [214, 500, 0.3]), fill('#A96FDB'))
+  path(loop([230, 372, 0.3], [314, 372, 0.3], [326, 470, 0.5], [272, 482], [218, 470, 0.5]), 'fill="url(#cloth)"') +
+  path(loop([230, 372, 0.3], [244, 372, 0.3], [238, 477, 0.3], [218, 470, 0.5]), fill('#A96FDB'))
+const arc = (d: string) => path(d, 'fill="none" stroke="#FFE9A8" stroke-width="9" stroke-linecap="round"')
+/** They light up where the hand has just been. */
+const leftTrail = arc(curve([142, 150], [122, 178], [114, 212]) + curve([168, 176], [154, 196], [148, 220]))
+const rightTrail = arc(curve([394, 150], [414, 178], [422, 212]) + curve([368, 176], [382, 196], [388, 220]))
 
-/** Hello, and goodbye. */
+const WRIST: Point = [272, 372]
+const SWINGS = [[3, 12], [9, -30], [16, 24], [23, -30], [30, 22], [37, -28], [44, 20], [52, 0]] as const
+/** What turns against the swing stays where it is, as far as its share goes. */
+const against = (share: number) => SWINGS.map(([frame, angle]) => [frame, -angle * share] as const)
+
+/** Inside the hand's layer, with a motion of its own. */
+const moved = (drawing: string, motion: Motion): Item => ({
+  ty: 'gr',
+  it: [...shapesOf(drawing), { ty: 'tr', ...writtenTransform({ ...GROUP, ...transformOf(motion, 2) }) }],
+})
+
+/** Hello, and goodbye: the hand swings from side to side, the arm hardly follows. */
 export const waving: Figure = {
   root: {
     given: {
@@ -51,19 +74,23 @@ export const waving: Figure = {
         paths: [
           oval(4, 272, 360, 11, 11), oval(4, 270, 357, 5, 5), oval(4, 272, 360, 11, 11),
           oval(14, 244, 364, 3, 14), oval(14, 302, 364, 3, 14), brim, cuff, cuff,
-          ...finger(228, 240, -13, 96, 8),
-          ...finger(257, 234, -4, 114, 6),
-          ...finger(287, 235, 5, 108, 6),
-          ...finger(314, 244, 15, 86, 6),
-          palm, light, palm,
+          ...finger(226, 238, -15, 84, 8),
+          ...finger(257, 232, -4, 100, 6),
+          ...finger(289, 233, 6, 95, 6),
+          ...finger(317, 244, 17, 76, 6),
+          palm, heart, palm,
           thumb, thumb,
         ],
-        more: sleeve,
+        more: [
+          moved(sleeve, { pivot: WRIST, turn: against(0.75) }),
+          moved(leftTrail, { pivot: WRIST, turn: against(1), show: [[11, 0], [15, 1], [18, 1], [21, 0], [25, 0], [29, 1], [32, 1], [35, 0], [39, 0], [43, 1], [46, 1], [50, 0]] }),
+          moved(rightTrail, { pivot: WRIST, turn: against(1), show: [[5, 0], [8, 1], [11, 1], [14, 0], [18, 0], [22, 1], [25, 1], [28, 0], [32, 0], [36, 1], [39, 1], [42, 0]] }),
+        ],
         moves: {
-          pivot: [272, 440],
-          shift: [-24, 0],
-          size: [[0, 0.3, 'thrown'], [4, 1.3], [7, 1.16], [54, 1.16], [58, 0]],
-          turn: [[3, 10], [9, -19], [16, 8], [23, -18], [30, 10], [37, -14], [44, 8], [52, 0]],
+          pivot: WRIST,
+          shift: [-16, 16],
+          size: [[0, 0.3, 'thrown'], [4, 1.2], [7, 1.08], [54, 1.08], [58, 0]],
+          turn: SWINGS,
         },
       },
     },
