@@ -58,15 +58,17 @@ const rising = (
 export const isAngry = () => {
   const [from, until, beat] = [38, 110, 24]
   const shake = Array.from({ length: (until - from) / 3 }, (_, index) => [from + index * 3, [[0, 4, 0, -4][index % 4] ?? 0, 0]] as const)
-  const cloud = (x: number) =>
-    disc(x, 60, 13, fill('#F4EFFA')) + disc(x + 12, 54, 10, fill('#F4EFFA')) + disc(x - 11, 52, 9, fill('#F4EFFA'))
-  const puff = (x: number, away: number, start: number) =>
-    part(cloud(x), {
-      pivot: [x, 58],
-      during: [start, start + beat],
-      shift: [[start, [0, 0], 'thrown'], [start + beat, [away, -46]]],
-      size: [[start, 0.2, 'thrown'], [start + beat, 1.35]],
-      show: [[start, 0.95], [start + 12, 0.8], [start + beat, 0]],
+  const cloud =
+    disc(88, 44, 13, fill('#CDBFE0')) + disc(112, 44, 13, fill('#CDBFE0')) + disc(100, 46, 14, fill('#CDBFE0')) +
+    disc(86, 38, 12, fill('#F7F3FC')) + disc(101, 33, 15, fill('#F7F3FC')) + disc(115, 39, 11, fill('#F7F3FC'))
+  /** The head boils over: clouds of steam rise from its crown. */
+  const puff = (start: number, aside: number, up: number) =>
+    part(cloud, {
+      pivot: [100, 40],
+      during: [start, start + 16],
+      shift: [[start, [aside / 2, 14], 'thrown'], [start + 16, [aside, -up]]],
+      size: [[start, 0.4, 'thrown'], [start + 16, 1.15]],
+      show: [[start, 1], [start + 8, 0.9], [start + 16, 0]],
     })
   /** The anger comes as it goes. */
   const swells = <T>(calm: T, furious: T) => [[14, calm], [from, furious], [until, furious], [until + 24, calm]] as const
@@ -74,10 +76,10 @@ export const isAngry = () => {
     'l',
     50,
     146,
-    ...every(beat, from, until).flatMap((start) => [puff(24, -16, start), puff(176, 16, start)]),
+    ...every(beat, from, until).flatMap((start) => [puff(start, -30, 34), puff(start + 4, 32, 30), puff(start + 8, 0, 40)]),
     part(
       angry.head,
-      { pivot: [100, 110], shift: [...shake, [until, [0, 0]]], size: swells(1, 1.08) },
+      { pivot: [100, 186], shift: [...shake, [until, [0, 0]]], size: swells<number | Point>(1, [1.04, 0.95]) },
       part(angry.brows, { pivot: [100, 80], shift: swells<Point>([0, -10], [0, 6]) }),
       part(angry.eyes, { pivot: [100, 100], size: swells<number | Point>(1, [1, 0.7]) }),
       part(angry.mouth, { pivot: [100, 140], size: swells<Point>([0.8, 0.5], [1.1, 1.3]) }),

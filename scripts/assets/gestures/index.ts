@@ -30,7 +30,7 @@ const gestures: Record<'emoji' | 'throwable', Told[]> = {
     [inLove, 50],
     [sweating, 57],
     [waving, 23],
-    [emojiFilms.isAngry, 44],
+    [emojiFilms.isAngry, 48],
     [emojiFilms.isAstonished, 50],
     [emojiFilms.fallsAsleep, 50],
     [emojiFilms.showsNothing, 20],
