@@ -1,6 +1,6 @@
 import { box, disc, fill, linear, path } from '../draw'
 import { part } from '../lottie'
-import { curve, loop, oval, polygon } from './lines'
+import { loop, oval, polygon } from './lines'
 import { carrier } from './parts'
 import type { Figure } from './writeDocument'
 
@@ -26,8 +26,8 @@ const star = (long: number, short: number) =>
     }),
   )
 
-const CARD =
-  'M-215 -255.1H209.2C230 -255.1 247.1 -238 247.1 -217V213.5C247.1 234.5 230 251.6 209.2 251.6H-215C-236 251.6 -252.9 234.5 -252.9 213.5V-217C-252.9 -238 -236 -255.1 -215 -255.1Z'
+/** The photo's dark ground reaches as far as it must, and hides behind the rays: only its points go out that far. */
+const GROUND = polygon([-2.9, -255.1], [60, -60], [247.1, -1.75], [60, 60], [-2.9, 251.6], [-60, 60], [-252.9, -1.75], [-60, -60])
 
 const body =
   `<defs>${linear('leather', [[0, '#2FB3A3'], [1, '#16786F']])}</defs>` +
@@ -49,7 +49,18 @@ const face = `<defs>${linear('skin', [[0, '#FFE08A'], [1, '#F4AE45']])}</defs>` 
 const eyes = disc(212, 204, 33, fill('#fff')) + disc(300, 204, 33, fill('#fff')) + disc(214, 206, 12, fill('#3A2230')) + disc(298, 206, 12, fill('#3A2230'))
 const brows = line('M180 150Q204 132 230 144M282 144Q308 132 332 150', '#3A2230', 10)
 const mouth = path(oval(256, 288, 28, 38), fill('#3A2230')) + path(loop([236, 310], [256, 298], [276, 310], [256, 325]), fill('#F2647A'))
-const hair = line(curve([224, 116], [214, 96], [218, 84]) + curve([256, 110], [256, 94], [260, 80]) + curve([288, 116], [298, 96], [296, 84]), '#8A5527', 10)
+const hair = path(loop([206, 128], [198, 92, 0.2], [228, 104, 0.3], [234, 70, 0.2], [258, 98, 0.3], [284, 72, 0.2], [286, 104, 0.3], [314, 94, 0.2], [306, 128]), fill('#8A5527'))
+/** The flash stays behind the photo. */
+const rays = path(
+  polygon(
+    ...Array.from({ length: 32 }, (_, index) => {
+      const angle = (index * Math.PI) / 16
+      const reach = index % 2 ? 196 : index % 4 ? 226 : 254
+      return [256 + Math.sin(angle) * reach, 256 - Math.cos(angle) * reach] as const
+    }),
+  ),
+  fill('#FFD65C'),
+)
 
 /** Looks left, looks right, and catches somebody who did not expect it. */
 export const camera: Figure = {
@@ -60,6 +71,7 @@ export const camera: Figure = {
   },
   comp_1: {
     parts: [
+      part(rays, { during: [108, 181], size: [[108, 0, 'thrown'], [118, 1], [177, 0.92]] }),
       part('', { pivot: [256, 250], during: [108, 181], size: [[108, 0, 'thrown'], [120, 1.06], [128, 0.96]], turn: [[108, -50, 'thrown'], [120, -2], [128, -7]] },
         part(photo),
         part(hair, { pivot: [256, 116], size: [[122, 1], [128, [1, 1.5]], [134, 1], [140, [1, 1.3]], [146, 1]] }),
@@ -72,7 +84,7 @@ export const camera: Figure = {
   },
   comp_0: {
     given: {
-      2: { pose: 'apart', paths: [CARD] },
+      2: { pose: 'apart', paths: [GROUND] },
       5: { pose: 'apart', paths: [[star(40, 22), star(52, 16)]] },
       6: { pose: 'apart', paths: [[star(40, 22), star(72, 20)]] },
       7: {
@@ -87,7 +99,7 @@ export const camera: Figure = {
     parts: [
       part(
         '',
-        { pivot: [256, 382], turn: [[20, 0], [34, -4], [56, -4], [84, 5], [97, 5], [101, 0]] },
+        { pivot: [256, 382], turn: [[20, 0], [34, -4], [56, -4], [84, 5], [97, 5], [101, 0]], size: [[110, 1], [120, 0.66]] },
         // With the flash it jumps as its lens does.
         part(
           '',
