@@ -16,12 +16,12 @@ function streak(from: number, to: number) {
   return curve(at(from), at((from + to) / 2), at(to))
 }
 
-/** Trails the thumb while it swings up. */
-const trail = (from: number, to: number) =>
+/** The back of the thumb from its tip down to `end`: while it swings up, its dark side shows ever less. */
+const back = (end: number) =>
   curve(
     ...Array.from({ length: 17 }, (_, index): Point => {
-      const angle = ((from + ((to - from) * index) / 16) * Math.PI) / 180
-      return [150 + Math.sin(angle) * 252, 340 - Math.cos(angle) * 252]
+      const way = (index / 16) * end
+      return [273 + Math.sin(way * Math.PI) * 11 - way * 4, 108 + way * 132]
     }),
   )
 
@@ -46,7 +46,7 @@ export const wellPlayed: Figure = {
   comp_0: {
     given: {
       1: { pose: 'apart', paths: [[streak(104, 112), streak(112, 150), streak(118, 172), streak(124, 186), streak(158, 200), streak(196, 206)]] },
-      10: [Array.from({ length: 7 }, (_, index) => trail(34 - index * 3, 98 - index * 12))],
+      10: { pose: 'apart', paths: [Array.from({ length: 7 }, (_, index) => back(0.85 - index * 0.1))] },
     },
     parts: [
       part(
@@ -61,8 +61,8 @@ export const wellPlayed: Figure = {
         part(hand),
         part(thumb),
         part(fingers),
+        carrier(11, { pivot: [0, 0] }),
       ),
-      carrier(11, { pivot: [0, 0] }),
     ],
   },
 }
