@@ -2,6 +2,7 @@ import { StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { textSize } from '#poker/core/pageSizes'
+import { StaticKey } from '#poker/core/StaticKey'
 
 /** Column by column: title, share of the width in percent, alignment. */
 export type HeadingList = [titles: string[], widths: number[], alignments: NonNullable<TextStyle['textAlign']>[]]
@@ -19,7 +20,8 @@ const { tab, text_colors } = ColorPalettesProvider.detail_lobby
 export function HeadingComponent({ headingList, textColor, tableStats }: HeadingComponentProps) {
   const [titles, widths, alignments] = headingList
   const color = textColor ?? (tableStats ? text_colors.secondary_text : text_colors.primary_text)
-  const fontSize = textSize(16.55171109, 9.7)
+  // A desk's table window leaves its columns little room.
+  const fontSize = tableStats && StaticKey.IS_DESKTOP_BROWSER ? 12 : textSize(16.55171109, 9.7)
   return (
     <View style={styles.row}>
       {titles.map((title, column) => (
