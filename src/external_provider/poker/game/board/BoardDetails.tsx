@@ -26,6 +26,8 @@ export function BoardDetails({ table }: { table: GameDataService }) {
   const [{ name, blinds, hand }, show] = useState(() => detailsOf(table.boardModel.boardInfo))
   useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info: BoardInfo) => show(detailsOf(info)))
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }: BoardModel) => show(detailsOf(boardInfo)))
+  // At a desk the window's title says it.
+  if (StaticKey.IS_DESKTOP_BROWSER) return null
   const seats = table.boardModel.players.length
   const hasBetBeside = seats >= 5 && seats <= 7
   const line = styleOf(BoardDetailsStyle, 'line')

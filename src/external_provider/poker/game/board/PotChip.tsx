@@ -56,8 +56,10 @@ const PotChipStyle = responsiveSheet(() => {
   return {
     p_potChip: { ...place, width: '30%', height: '3.115264798%', top: '29.465731247%' },
     l_potChip: { ...place, width: u(240), height: u(20), top: u(120) },
+    d_potChip: { ...place, width: '30%', height: '3.352891869%', top: '30.176026823%' },
     p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
     l_text: { ...text, fontSize: u(13) },
+    d_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(16.05)) },
     p_pill: {
       width: 'auto',
       height: 'auto',
@@ -67,6 +69,8 @@ const PotChipStyle = responsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
     },
     p_pill_twoBoards: {},
+    // The cards move up a little.
+    d_pill_twoBoards: { transform: [{ translateY: -u(7) }] },
     // The pots themselves stand there.
     l_pill_twoBoards: { display: 'none' },
   } satisfies Record<string, TextStyle>

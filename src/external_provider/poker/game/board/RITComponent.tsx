@@ -25,13 +25,14 @@ export function RITComponent() {
       [SINKS[0], shown],
       [SINKS[1], hidden],
     ])
+  const way = styleOf(BannerStyle, 'way')
   return (
     <AnimatedView
       style={[
         styleOf(BannerStyle, 'box'),
         {
           opacity: between(0, 1),
-          transform: [{ translateY: between(0, styleOf(BannerStyle, 'rise')) }, { scale: between(0, 1) }],
+          transform: [{ translateX: between(0, way.x) }, { translateY: between(0, way.y) }, { scale: between(0, 1) }],
         },
       ]}
     >
@@ -49,11 +50,15 @@ const BannerStyle = responsiveSheet(() => {
     textAlign: 'center',
   } as const
   return {
-    p_rise: -boardSize().height * 0.08,
-    l_rise: -u(19),
+    p_way: { x: 0, y: -boardSize().height * 0.08 },
+    l_way: { x: 0, y: -u(19) },
+    // At a desk there is room beside the pot.
+    d_way: { x: -boardSize().width * 0.12972973, y: 0 },
     p_box: { position: 'absolute', width: '78%', height: ResponsiveHeight(0, 0.031) } as const,
     l_box: { position: 'absolute', width: u(122), height: u(18) } as const,
+    d_box: { position: 'absolute', width: '40%', height: ResponsiveHeight(0.04, 0) } as const,
     p_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(8.3)) },
+    d_text: { ...text, fontSize: Math.ceil(ResponsiveFontSize(16.05)) },
     l_text: { ...text, fontSize: u(12) },
   }
 })

@@ -63,6 +63,7 @@ const ChipStyle = responsiveSheet(() => {
     amountPlace: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
     p_amount: { ...text, fontSize: Math.ceil(ResponsiveFontSize(6.23)) },
     l_amount: { ...text, fontSize: u(11) },
+    d_amount: { ...text, fontSize: ResponsiveFontSize(12) },
     // As high as its place allows: the picture is round.
     icon: { position: 'absolute', left: 0, width: chipIconWidth, height: '100%' },
   } satisfies Record<string, ViewStyle | object>

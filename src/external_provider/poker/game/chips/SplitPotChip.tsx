@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react'
-import { Animated, Easing, View, type ViewStyle } from 'react-native'
+import { useState } from 'react'
+import { View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { timing } from '#platform/motion'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
@@ -16,6 +15,7 @@ import { calculateChipPositions } from './potPlace'
 import { lengthOf, SplitPot } from './SplitPot'
 import { type PotsView, SplitPotsController } from './SplitPotsController'
 import { useMoney } from './useMoney'
+import { useRoomForSecondBoard } from './useRoomForSecondBoard'
 
 /** The main pot and the side pots below the cards. */
 export function SplitPotChip({ table }: { table: GameDataService }) {
@@ -23,7 +23,7 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.SPLIT_POT_UPDATE, pots.updatePots)
   useEvent(table, PokerEventNames.START_WINNING_CHIP_ANIMATION, pots.collect)
   useEvent(table, PokerEventNames.BOARD_UPDATE, pots.redraw)
-  const translateY = useRoomForSecondBoard(table)
+  const translateY = useRoomForSecondBoard(table, styleOf(SplitPotStyle, 'way'))
   const view = useViewState(pots.view)
   if (!view.pots.length) return null
   return (
@@ -53,23 +53,12 @@ function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView
   ))
 }
 
-/** The row makes room while the second board lies on the table. */
-function useRoomForSecondBoard(table: GameDataService) {
-  const isTwice = () => (table.boardModel.boardCardsInfo.runItTwice ? 1 : 0)
-  const [shift] = useState(() => new Animated.Value(isTwice()))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isTwice()))
-  useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
-  useEvent(table, PokerEventNames.BOARD_CARD, (hasSecondBoard: boolean) =>
-    timing(shift, { toValue: hasSecondBoard ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
-  )
-  useEffect(() => () => shift.stopAnimation(), [shift])
-  return Animated.multiply(shift, styleOf(SplitPotStyle, 'way'))
-}
-
 const SplitPotStyle = responsiveSheet(() => ({
   p_container: { position: 'absolute', height: '22.471910112%' } satisfies ViewStyle,
   l_container: { position: 'absolute', height: '24%' } satisfies ViewStyle,
+  d_container: { position: 'absolute', height: '43.75%' } satisfies ViewStyle,
   /** Down, clear of the second board; on its side there is no room but above both. */
   p_way: ResponsiveHeight(0, 0.061576355),
   l_way: -u(89),
+  d_way: ResponsiveHeight(0.013411567, 0),
 }))

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { appControl } from '#platform/appControl'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
@@ -33,7 +34,13 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
       </View>
       {view.showRaiseBar && (
         <>
-          <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+          {!StaticKey.IS_DESKTOP_BROWSER && (
+            <Pressable
+              aria-label="Close the raise bar"
+              onPress={footer.closeRaiseBar}
+              style={StyleSheet.absoluteFill}
+            />
+          )}
           <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
         </>
       )}

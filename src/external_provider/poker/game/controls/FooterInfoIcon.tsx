@@ -78,6 +78,15 @@ const GameFooterIconsStyle = responsiveSheet(() => ({
     justifyContent: 'flex-end',
     gap: u(6),
   } as const,
+  // In the lower left corner of the window.
+  d_container: {
+    position: 'absolute',
+    left: ResponsiveWidth(0.01041666667, 0),
+    bottom: ResponsiveHeight(0.0149786, 0),
+    gap: ResponsiveHeight(0.014, 0),
+  } as const,
+  d_leftContainer: { gap: ResponsiveHeight(0.014, 0) },
+  d_icon: { width: ResponsiveWidth(0.0456, 0), height: ResponsiveHeight(0.0624, 0) },
   p_leftContainer: { flexDirection: 'row', gap: ResponsiveWidth(0, 0.023) } as const,
   l_leftContainer: { gap: u(6) },
   p_icon: { width: ResponsiveWidth(0, 0.098666667), height: ResponsiveHeight(0, 0.045566502) },

@@ -13,5 +13,6 @@ const FIRST = [0, 19.651741294, 39.303482587, 58.830845771, 78.358208955]
 
 export const BoardCardSlots = {
   p_boardCard: slots(FIRST, [10.199004975, 25.870646766, 41.417910448, 56.965174129, 72.512437811], 80.41014571),
+  d_boardCard: slots(FIRST, FIRST, 45.252305113),
   l_boardCard: slots(FIRST, [15.5, 29, 42.5, 56, 69.5], 87),
 }

@@ -1,6 +1,7 @@
 import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { ResponsiveHeight } from '#poker/core/responsive'
 import { part } from './sideways'
 
 /** Lies over a card that is not part of the winning hand. */
@@ -24,8 +25,13 @@ export const BoardCardsStyle = responsiveSheet(
         width: part(248, 'width'),
         height: part(71, 'height'),
       },
+      d_container: { position: 'absolute', flexDirection: 'row', width: '43.459459459%', height: '19.782062028%' },
       p_container_normal: { top: '32.919589854%' },
       l_container_normal: { top: part(139, 'height') },
+      d_container_normal: { top: '36.881810562%' },
+      /** Down, to make room for a second board. */
+      p_way: 0,
+      d_way: -ResponsiveHeight(0.032176027, 0),
       /** The shade in which the first board lies. */
       p_tray: {
         position: 'absolute',
@@ -38,6 +44,7 @@ export const BoardCardsStyle = responsiveSheet(
       p_cardContainer: { position: 'absolute', width: '21.641791045%', height: '100%' },
       p_cardContainerRit: { position: 'absolute', width: '17.164179104%', height: '100%' },
       l_cardContainerRit: { position: 'absolute', width: '15%', height: '70%' },
+      d_cardContainerRit: { position: 'absolute', width: '21.641791045%', height: '100%' },
       p_disableCard: { ...cover, width: '83%', height: '84%', top: '7%', left: '8%' },
-    }) satisfies Record<string, ViewStyle>,
+    }) satisfies Record<string, ViewStyle | number>,
 )

@@ -10,6 +10,9 @@ export const SplitPotsStyle = responsiveSheet(
     ({
       p_container: { ...centred, width: '42.844444444%', height: '9.606044253%' },
       l_container: { ...centred, width: part(180, 'width'), height: part(66, 'height') },
+      d_container: { ...centred, width: '55.243243243%', height: '6.705783738%' },
+      d_split_pot_top_normal: { top: '59.681475272%' },
+      d_split_pot_top_rit: { top: '56.696485062%' },
       p_split_pot_top_normal: { top: '45.493793848%' },
       l_split_pot_top_normal: { top: part(211, 'height') },
       p_split_pot_top_rit: { top: '55.04587156%' },

@@ -26,8 +26,8 @@ export function updateBoardCardDimensions(force = false) {
   const { width } = boardSize()
   const row = share(styleOf(BoardCardsStyle, 'container').width) * width
   const slots = styleOf(BoardCardSlots, 'boardCard')
-  // The second board is dealt from a place further left.
-  const shift = (slot: number) => (slot > 5 ? width * 0.072951807 : 0)
+  // Where the second board is indented, it is dealt from a place further left.
+  const shift = (slot: number) => (slot > 5 && slots[6]?.x ? width * 0.072951807 : 0)
   StaticKey.BOARD_CARD_POSITIONS = numbered(10, (slot) => ({ x: ((slots[slot]?.x ?? 0) / 100) * row - shift(slot) }), 1)
 }
 
@@ -48,7 +48,6 @@ export const widthTable = ({ width, dotWidth, bbWidth, bbDotWidth }: ChipWidths,
   )
 
 const MOST_POTS = 20
-const POTS_IN_A_ROW = 4
 
 /** The main pot and the side pots: a few in a row, each row centred. */
 export function updateSplitPotPixelPosition(force = false) {
@@ -57,27 +56,29 @@ export function updateSplitPotPixelPosition(force = false) {
   const container = styleOf(SplitPotsStyle, 'container')
   const width = share(container.width) * board.width
   const height = share(container.height) * board.height
-  const gap = width * 0.02
+  const pots = tableLayout().pots
+  const gap = width * pots.gap
   const x = (board.width - width) / 2
 
-  const cell = (pots: number, pot: number, chipWidth: number) => {
-    const row = Math.floor(pot / POTS_IN_A_ROW)
-    const inRow = Math.min(pots - row * POTS_IN_A_ROW, POTS_IN_A_ROW)
+  const cell = (count: number, pot: number, chipWidth: number) => {
+    const row = Math.floor(pot / pots.inRow)
+    const inRow = Math.min(count - row * pots.inRow, pots.inRow)
     const left = (width - (chipWidth * inRow + gap * (inRow - 1))) / 2
-    return { x: left + (pot % POTS_IN_A_ROW) * (chipWidth + gap), y: row * height * 0.26 }
+    return { x: left + (pot % pots.inRow) * (chipWidth + gap), y: row * height * pots.rowPitch }
   }
-  const cells = (pots: number, pot: number, chip: ChipWidths): ChipGridCell => ({
-    normalPosition: cell(pots, pot, chip.width),
-    normalDotPosition: cell(pots, pot, chip.dotWidth),
-    bbPosition: cell(pots, pot, chip.bbWidth),
-    bbDotPosition: cell(pots, pot, chip.bbDotWidth),
+  const cells = (count: number, pot: number, chip: ChipWidths): ChipGridCell => ({
+    normalPosition: cell(count, pot, chip.width),
+    normalDotPosition: cell(count, pot, chip.dotWidth),
+    bbPosition: cell(count, pot, chip.bbWidth),
+    bbDotPosition: cell(count, pot, chip.bbDotWidth),
   })
+  const [plain, dot, bb, bbDot] = pots.widths
   const widthOption = widthTable(
-    { width: width * 0.15, dotWidth: width * 0.16, bbWidth: width * 0.21, bbDotWidth: width * 0.23 },
-    width * 0.04,
+    { width: width * plain, dotWidth: width * dot, bbWidth: width * bb, bbDotWidth: width * bbDot },
+    width * pots.step,
   )
-  const byLength = (pots: number, pot: number) =>
-    Object.fromEntries(Object.entries(widthOption).map(([length, chip]) => [length, cells(pots, pot, chip)]))
+  const byLength = (count: number, pot: number) =>
+    Object.fromEntries(Object.entries(widthOption).map(([length, chip]) => [length, cells(count, pot, chip)]))
 
   StaticKey.SPLIT_CHIP_DIMENSIONS = widthOption
   StaticKey.CHIP_MERGE_POSITION = {
@@ -85,7 +86,7 @@ export function updateSplitPotPixelPosition(force = false) {
     normal: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_normal').top) * board.height },
     rit: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_rit').top) * board.height },
     widthOption,
-    chipPositions: numbered(MOST_POTS, (pots) => numbered(pots, (pot) => byLength(pots, pot)), 1),
-    chipIconWidth: width * 0.084,
+    chipPositions: numbered(MOST_POTS, (count) => numbered(count, (pot) => byLength(count, pot)), 1),
+    chipIconWidth: width * pots.icon,
   }
 }

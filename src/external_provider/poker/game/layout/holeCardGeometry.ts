@@ -8,9 +8,6 @@ import { numbered } from './shares'
 const perCard = <Place>(cards: number, place: (card: number) => Place) =>
   Array.from({ length: cards }, (_, card) => place(card))
 
-/** The own seat is as much wider than the others, for the own cards lie beside it. */
-export const OWN_SEAT_WIDTH = 2.897196
-
 /** From a card's place at the seat back to the middle of the board, from where it is dealt. */
 export function updatePlayerCardInitialPosition(seats: number, cards: number) {
   const bySize = (StaticKey.BOARD_PLAYER_CARD_INITIAL_POSITION[seats] ??= {})

@@ -1,5 +1,5 @@
-import type { ViewStyle } from 'react-native'
-import { betPlate } from './betPlate'
+import { betPlate, OWN_BOX, POTS } from './phone'
+import { placeOfBet } from './placeOfBet'
 import { sideBoard, u } from './sideways'
 import type { BetPlace, SeatBox, TableLayout } from './TableLayout'
 
@@ -51,30 +51,20 @@ function landscapeBet(seats: number, seat: number): BetPlace {
   return { x: edge, y: y - u(25), fromRight, isCentred }
 }
 
-/** Above the upper row a won amount would be off the screen: it stands where the bet lay. */
-function wonAmount(seats: number, seat: number): ViewStyle {
-  const box = landscapeSeat(seats, seat)
-  const { x, y, fromRight, isCentred } = landscapeBet(seats, seat)
-  const place: ViewStyle = { position: 'absolute', top: y - box.y, width: u(100), height: u(18) }
-  if (isCentred) return { ...place, left: (box.width - u(100)) / 2, alignItems: 'center' }
-  const inwards = fromRight ? box.x + box.width + x - sideBoard().width : x - box.x
-  return fromRight
-    ? { ...place, right: inwards, alignItems: 'flex-end' }
-    : { ...place, left: inwards, alignItems: 'flex-start' }
-}
-
 export const landscape: TableLayout = {
   board: sideBoard,
   seat: landscapeSeat,
+  ownBox: OWN_BOX,
   bet: landscapeBet,
   // A bet is 16 high.
   betPlate: () => betPlate(u(420), u(16 / 0.022)),
+  pots: POTS,
   dealerButton(seats, seat) {
     const { along = 0, row } = placeOf(seats, seat) ?? {}
     if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }
     return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
   },
-  wonAmount,
+  wonAmount: (seats, seat) => placeOfBet(landscapeSeat(seats, seat), landscapeBet(seats, seat), sideBoard().width),
   ownCard: (cards, card) => ({
     left: u(89 + card * Math.min(46, 85 / (cards - 1))),
     top: u(4),

@@ -6,9 +6,12 @@ export const ICONS = 56
 export const BUTTONS = 148
 const HEIGHT = 375
 
-/** The table on its side is drawn 375 high and at least 640 wide; each length grows with the screen. */
+/**
+ * The table on its side is drawn 375 high and at least 640 wide; each length grows with the screen, and at a desk with
+ * the table in its window.
+ */
 export function u(length: number) {
-  const { width, height } = StaticKey.SCREEN_DIMENSION
+  const { width, height } = StaticKey.ORIENTATION_TYPE === 'd' ? StaticKey.GAME_DIMENSION : StaticKey.SCREEN_DIMENSION
   return length * Math.min(height / HEIGHT, width / 640)
 }
 

@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { fitGameArea } from '#shared/fitGameArea'
+import { styleOf } from '#poker/core/styleOf'
+import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
 import { BoardCardsStyle } from './BoardCardsStyle'
@@ -10,12 +11,18 @@ import { layOutBoard, layOutTable } from './tableGeometry'
 
 const upright = { width: 375, height: 812 }
 const onItsSide = { width: 812, height: 375 }
+/** The window of a table at a desk. */
+const atDesk = { width: 820, height: 597 }
 
 function show(screen: typeof upright) {
-  const { isLandscape, ...area } = fitGameArea(screen.width, screen.height)
+  const isDesk = screen === atDesk
+  const { isLandscape, ...area } = isDesk
+    ? fitTableArea(screen.width, screen.height, 1.3694721826)
+    : fitGameArea(screen.width, screen.height)
   Object.assign(StaticKey.GAME_DIMENSION, area)
   StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, ...screen }
-  StaticKey.ORIENTATION_TYPE = isLandscape ? 'l' : 'p'
+  StaticKey.IS_LANDSCAPE = isLandscape
+  StaticKey.ORIENTATION_TYPE = isDesk ? 'd' : isLandscape ? 'l' : 'p'
   layOutBoard()
 }
 
@@ -75,7 +82,7 @@ function expectApart(things: Box[]) {
 const PHONES = [onItsSide, { width: 667, height: 375 }, { width: 915, height: 412 }]
 const SIZES = [2, 3, 4, 5, 6, 7, 8, 9]
 
-describe.each([upright, ...PHONES])('on a screen of $width x $height', (screen) => {
+describe.each([upright, ...PHONES, atDesk])('on a screen of $width x $height', (screen) => {
   test.each(SIZES)('%p players and their bets lie on the board, none over another', (seats) => {
     show(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
@@ -84,17 +91,17 @@ describe.each([upright, ...PHONES])('on a screen of $width x $height', (screen) 
   })
 })
 
-/** The five cards in the middle of a table on its side. */
+/** The five cards in the middle. */
 function cardRow(): Box {
   const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
   const row = {
-    width: share(BoardCardsStyle.l_container.width) * width,
-    height: share(BoardCardsStyle.l_container.height) * height,
+    width: share(styleOf(BoardCardsStyle, 'container').width) * width,
+    height: share(styleOf(BoardCardsStyle, 'container').height) * height,
   }
-  return { ...row, x: (width - row.width) / 2, y: share(BoardCardsStyle.l_container_normal.top) * height }
+  return { ...row, x: (width - row.width) / 2, y: share(styleOf(BoardCardsStyle, 'container_normal').top) * height }
 }
 
-describe.each(PHONES)('at the showdown on a screen of $width x $height', (screen) => {
+describe.each([...PHONES, atDesk])('at the showdown on a screen of $width x $height', (screen) => {
   const tables = SIZES.flatMap((seats) => [[seats, 2, 1], ...(seats <= 7 ? [[seats, 6, 20]] : [])])
   test.each(tables)(
     '%p players with %p cards each: open cards and won amounts hide nothing',
@@ -136,7 +143,7 @@ describe.each(PHONES)('at the showdown on a screen of $width x $height', (screen
   )
 })
 
-test.each([upright, onItsSide])('a bet starts at its player, however the phone is held', (area) => {
+test.each([upright, onItsSide, atDesk])('a bet starts at its player, however the phone is held', (area) => {
   show(area)
   layOutTable({ maxPlayers: 6, gameId: 1 })
   const { width: board = 0 } = StaticKey.BOARD_DIMENSION

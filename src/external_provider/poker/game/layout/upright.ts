@@ -1,14 +1,12 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { betPlate } from './betPlate'
 import { BoardStyle } from './BoardStyle'
 import { ChipPositions } from './ChipPositions'
+import { betPlate, OWN_BOX, POTS } from './phone'
 import { PlayerPositions } from './PlayerPositions'
 import { share } from './shares'
 import type { TableLayout } from './TableLayout'
 
 const SEAT = { width: 0.19022222222, height: 0.16189962223 }
-/** The own cards are fanned over so many widths of a seat. */
-const FAN = 2.897196
 
 function board() {
   const { width, height } = StaticKey.GAME_DIMENSION
@@ -31,6 +29,7 @@ export const upright: TableLayout = {
     const [left, top, side, zIndex] = PlayerPositions[seats - 2]?.[seat] ?? [0, 0]
     return { x: (left / 100) * width, y: (top / 100) * height, ...seatSize(), side, zIndex }
   },
+  ownBox: OWN_BOX,
   bet(seats, seat) {
     const { width, height } = board()
     const [x, y, side] = ChipPositions[seats - 2]?.[seat] ?? [0, 0]
@@ -42,6 +41,7 @@ export const upright: TableLayout = {
     }
   },
   betPlate: () => betPlate(board().width, board().height),
+  pots: POTS,
   dealerButton(seats, seat) {
     if (seat === 0) return { top: '0%', left: '-18.69159%' }
     if (seat === seats / 2) return { top: '63%', left: BESIDE_LEFT }
@@ -50,7 +50,7 @@ export const upright: TableLayout = {
   ownCard(_, card) {
     const { width, height } = seatSize()
     return {
-      left: width * FAN * (0.430645161 + card * 0.075806452),
+      left: width * OWN_BOX.width * (0.430645161 + card * 0.075806452),
       top: height * 0.25667,
       width: width * 0.5981308,
       height: height * 0.58,

@@ -1,6 +1,5 @@
 import type { ViewStyle } from 'react-native'
 import { styleOf } from '#poker/core/styleOf'
-import { OWN_SEAT_WIDTH } from '../layout/holeCardGeometry'
 import { tableLayout } from '../layout/layouts'
 
 /** A text at a seat, by its design size upright and in points on its side. */
@@ -30,6 +29,14 @@ const SelfSeatStyle = {
   l_handName: place({ left: '-5%', bottom: '0%', width: '50%', height: '14%' }),
   p_bounty: place({ left: '-10%', bottom: '13%', width: '60%', height: '33%' }),
   p_chat: place({ left: '-5%', top: '0%', width: '50%', height: '40%' }),
+  d_avatar: place({ left: '0%', top: '0%', width: '35.612535613%', height: '62.857142857%' }),
+  d_playerInfo: place({ left: '0%', top: '52.571428571%', width: '35.612535613%', height: '34.285714286%' }),
+  d_blindInfo: place({ left: '21%', top: '40%', width: '16%', height: '13.5%' }),
+  d_dealerInfo: place({ left: '-8.547008547%', top: '46.857142857%', width: '5.698005698%', height: '11.428571429%' }),
+  d_patchInfo: place({ left: '2.564102564%', bottom: '0%', width: '30.484330484%', height: '12%' }),
+  d_winAmount: place({ left: '0%', top: '23%', width: '35.612535613%', height: '16%' }),
+  d_handName: place({ left: '-3%', bottom: '0%', width: '41.6%', height: '13%' }),
+  d_chat: place({ left: '-24%', top: '0%', width: '50%', height: '40%' }),
 }
 
 const OpponentSeatStyle = {
@@ -47,6 +54,10 @@ const OpponentSeatStyle = {
   p_bounty: place({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),
   l_bounty: place({ left: '-15%', bottom: '7%', width: '130%', height: '45%' }),
   p_chat: place({ left: '-10%', top: '0%', width: '130%', height: '40%' }),
+  d_avatar: place({ left: '0%', top: '0%', width: '100%', height: '62.857142857%' }),
+  d_playerInfo: place({ left: '0%', top: '52.571428571%', width: '100%', height: '34.285714286%' }),
+  d_blindInfo: place({ left: '58%', top: '40%', width: '45%', height: '13.5%' }),
+  d_dealerInfo: place({ width: '16%', height: '11.428571429%' }),
 }
 
 type SeatPart =
@@ -62,6 +73,7 @@ export const wonAmountPlace = (isOwn: boolean, seats: number, seat: number) =>
 /** The box of a seat in the board area. The own one begins at the same height and has room for its cards. */
 export function seatBox(seats: number, seat: number, isOwn = false): ViewStyle {
   const { x, y, width, height, zIndex } = tableLayout().seat(seats, seat)
+  const own = tableLayout().ownBox
   const box: ViewStyle = { position: 'absolute', left: x, top: y, width, height, zIndex }
-  return isOwn ? { ...box, left: x - width * 0.08411, width: width * OWN_SEAT_WIDTH, height: height * 1.16667 } : box
+  return isOwn ? { ...box, left: x + width * own.left, width: width * own.width, height: height * own.height } : box
 }

@@ -21,7 +21,10 @@ function footerInTurn(actions: object = { fold: true, call: true, raise: true, c
   const sent = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
   return { board, footer, sent, server, vibrate, hear, shown: () => footer.view.current }
 }
-beforeEach(() => jest.useFakeTimers())
+beforeEach(() => {
+  jest.useFakeTimers()
+  StaticKey.IS_DESKTOP_BROWSER = false
+})
 
 const labels = ({ shown }: ReturnType<typeof footerInTurn>) => shown().actions.map(({ label }) => label)
 
@@ -47,6 +50,17 @@ test('raising takes two presses, and sends what is to be added', () => {
   footer.onButtonPress('Raise')
   expect(sent()).toMatchObject([{ type: 'RaiseRequest', roomId: 7, betAmount: 19 }])
   expect(shown()).toMatchObject({ actions: [], showRaiseBar: false })
+})
+
+test('at a desk the raise bar stands open in the own turn, and the first press sends', () => {
+  StaticKey.IS_DESKTOP_BROWSER = true
+  const { footer, sent, shown } = footerInTurn()
+  expect(shown().showRaiseBar).toBe(true)
+  footer.raise.updateInputValue('20')
+  footer.onButtonPress('Raise')
+  expect(sent()).toMatchObject([{ betAmount: 19 }])
+  expect(shown().showRaiseBar).toBe(false)
+  expect(footerInTurn({ fold: true, call: true }).shown().showRaiseBar).toBe(false)
 })
 
 test('a single possible amount is raised at once', () => {

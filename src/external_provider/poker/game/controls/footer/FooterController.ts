@@ -70,10 +70,13 @@ export class FooterController {
   private read(): FooterView {
     const board = this.table.boardModel
     const actions = actionButtonsOf(board)
+    const canRaise = actions.some(({ label }) => label === 'Raise' || label === 'Bet')
+    // At a desk there is room for it all the time.
+    const isBarOpen = StaticKey.IS_DESKTOP_BROWSER || this.raiseBarRequested === board.turn.street
     return {
       actions,
       advances: getButtonsData(board.userActions.advanceModel),
-      showRaiseBar: actions.length > 0 && this.raiseBarRequested === board.turn.street,
+      showRaiseBar: canRaise && isBarOpen,
       waitingTableButton: { ...board.waitingTable },
       playerWaitList: { ...board.playerWaitList },
       autobbButton: { ...board.autobbButton },

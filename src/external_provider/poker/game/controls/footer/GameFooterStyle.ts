@@ -3,6 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { deskFrame } from '../../layout/deskRing'
 import { BUTTONS, sideFrame, u } from '../../layout/sideways'
 
 const { primary_text } = ColorPalettesProvider.game.text_colors
@@ -19,7 +20,44 @@ export const GameFooterStyle = responsiveSheet(() => {
     width: u(BUTTONS - 16),
     gap: u(6),
   }
+  const deskRow: ViewStyle = {
+    position: 'absolute',
+    right: ResponsiveWidth(0.01770833333, 0),
+    bottom: ResponsiveHeight(0.02426533524, 0),
+    width: ResponsiveWidth(0.42666666667, 0),
+    height: ResponsiveHeight(0.071326676, 0),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  }
   return {
+    // At a desk the buttons lie at the lower right, with the raise bar above them.
+    d_container: deskFrame(),
+    d_row: deskRow,
+    /** At the lower left, beside the icons. */
+    d_rowAbove: {
+      ...deskRow,
+      right: undefined,
+      left: ResponsiveWidth(0.075, 0),
+      width: ResponsiveWidth(0.33, 0),
+      justifyContent: 'flex-start',
+      gap: 8,
+    } satisfies ViewStyle,
+    d_turnLight: {
+      position: 'absolute',
+      right: ResponsiveWidth(0.01, 0),
+      bottom: 0,
+      width: ResponsiveWidth(0.442, 0),
+      height: ResponsiveHeight(0.1035, 0),
+      pointerEvents: 'none',
+    } satisfies ViewStyle,
+    d_action: { width: '32.02961918%', height: '100%' } satisfies ViewStyle,
+    d_advance: { width: '31.5%', height: '100%' } satisfies ViewStyle,
+    d_side: { width: ResponsiveWidth(0.14023, 0), height: ResponsiveHeight(0.0535, 0) } satisfies ViewStyle,
+    d_actionText: { ...text, fontSize: ResponsiveFontSize(16), lineHeight: ResponsiveFontSize(19) },
+    d_actionBtnText: { ...text, fontSize: ResponsiveFontSize(16) },
+    d_sideText: { ...text, fontSize: ResponsiveFontSize(14) } satisfies TextStyle,
+    d_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(13) },
     p_container: { position: 'absolute', width: '100%', height: '100%' } satisfies ViewStyle,
     l_container: sideFrame(),
     p_row: {

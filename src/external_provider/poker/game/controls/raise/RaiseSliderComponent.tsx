@@ -4,6 +4,7 @@ import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { num } from '#poker/core/num'
+import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import minus from '#poker/customer_build_config/assets/images/game/popups/slider/minus.png'
@@ -21,19 +22,23 @@ import { RaiseSliderStyles } from './RaiseSliderStyles'
 type RaiseSliderProps = { table: GameDataService; raise: RaiseController; money: Money; onRaise: () => void }
 
 /** Chooses how much to bet: typed, slid, stepped or by a preset. */
-export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSliderProps) => (
-  // A touch between the controls neither closes the panel nor pulls the table away.
-  <View style={styleOf(RaiseSliderStyles, 'mainContainer')} onStartShouldSetResponder={() => true}>
-    <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
-      <RaiseInput raise={raise} money={money} />
-      <RaiseSlider table={table} raise={raise} />
+export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSliderProps) => {
+  const isAtDesk = StaticKey.IS_DESKTOP_BROWSER
+  const slider = <RaiseSlider table={table} raise={raise} />
+  return (
+    // A touch between the controls neither closes the panel nor pulls the table away.
+    <View style={styleOf(RaiseSliderStyles, 'mainContainer')} onStartShouldSetResponder={() => true}>
+      <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
+        <RaiseInput raise={raise} money={money} />
+        {!isAtDesk && slider}
+      </View>
+      <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsContainer')}>
+        <RaiseDefaultButtons table={table} raise={raise} />
+        {isAtDesk ? slider : <RaiseButton table={table} raise={raise} money={money} onRaise={onRaise} />}
+      </View>
     </View>
-    <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsContainer')}>
-      <RaiseDefaultButtons table={table} raise={raise} />
-      <RaiseButton table={table} raise={raise} money={money} onRaise={onRaise} />
-    </View>
-  </View>
-)
+  )
+}
 
 function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>) {
   const { amount } = useViewState(raise.view)

@@ -39,4 +39,5 @@ const DealStyle = responsiveSheet(() => ({
   } as const,
   // No tournament has a top-up: its place is free.
   l_icon: { position: 'absolute', left: -u(36), bottom: u(14), width: u(30), height: u(30) } as const,
+  d_icon: { position: 'absolute', left: '-18.5%', top: '62.14%', width: '11.7%', height: '25.64%' } as const,
 }))

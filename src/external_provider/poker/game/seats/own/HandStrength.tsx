@@ -13,6 +13,8 @@ import { HAND_NAMES } from '#poker/core/HAND_NAMES'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { ownSeat } from '#poker/services/table/players'
+import { tableLayout } from '../../layout/layouts'
 import { seatFontSize } from '../seatStyles'
 
 /** How good the own hand is; a tap shows the ranking of all hands. */
@@ -21,21 +23,22 @@ export function HandStrength({ table }: { table: GameDataService }) {
   useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, hear)
   useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => hear(board.handStrength))
   if (!show) return null
+  const cards = ownSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
   const step = HAND_NAMES.findIndex((name) => name === handStrength)
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityHint="Shows the hand rankings"
-      style={[styles.meter, styleOf(MeterStyle, 'width')]}
+      style={[styles.meter, tableLayout().meter?.(cards) ?? styleOf(MeterStyle, 'width')]}
       onPress={showRankings}
     >
-      <View style={styles.label}>
+      <View style={[styles.label, styleOf(MeterStyle, 'label')]}>
         <CustomImageRender defaultImage={labelPlate} />
-        <Text numberOfLines={1} style={MeterStyle.p_text}>
+        <Text numberOfLines={1} style={styleOf(MeterStyle, 'text')}>
           {handStrength}
         </Text>
       </View>
-      <View style={styles.bar}>
+      <View style={[styles.bar, styleOf(MeterStyle, 'bar')]}>
         {ColorPalettesProvider.common.handstrength.map((backgroundColor, segment) => (
           <View
             key={backgroundColor}
@@ -60,23 +63,27 @@ const styles = StyleSheet.create({
     zIndex: 10,
     justifyContent: 'space-between',
   },
-  label: { width: '100%', height: '44%', alignItems: 'center', justifyContent: 'center' },
-  bar: { width: '100%', height: '42%', flexDirection: 'row', justifyContent: 'space-between' },
+  label: { width: '100%', alignItems: 'center', justifyContent: 'center' },
+  bar: { width: '100%', flexDirection: 'row', justifyContent: 'space-between' },
 })
 
-const MeterStyle = responsiveSheet(() => ({
-  p_width: { left: '44.83871%', width: '35.80645%' } as const,
-  l_width: { left: '42%', width: '42%' } as const,
-  p_text: {
-    fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(6.315269495, 11),
-    color: ColorPalettesProvider.common.text_colors.primary_text,
-  },
-  p_segment: {
-    width: '5.85586%',
-    height: '100%',
-    borderRadius: ResponsiveHeight(0.002, 0.002),
-    opacity: 0.28,
-    backgroundColor: ColorPalettesProvider.game.handstrength_bg,
-  } as const,
-}))
+const MeterStyle = responsiveSheet(() => {
+  const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.common.text_colors.primary_text } as const
+  return {
+    p_width: { left: '44.83871%', width: '35.80645%' } as const,
+    l_width: { left: '42%', width: '42%' } as const,
+    p_label: { height: '44%' } as const,
+    d_label: { height: '61.538461538%' } as const,
+    p_bar: { height: '42%' } as const,
+    d_bar: { height: '25%' } as const,
+    p_text: { ...text, fontSize: seatFontSize(6.315269495, 11) },
+    d_text: { ...text, fontSize: seatFontSize(6.315269495, 10) },
+    p_segment: {
+      width: '5.85586%',
+      height: '100%',
+      borderRadius: ResponsiveHeight(0.002, 0.002),
+      opacity: 0.28,
+      backgroundColor: ColorPalettesProvider.game.handstrength_bg,
+    } as const,
+  }
+})

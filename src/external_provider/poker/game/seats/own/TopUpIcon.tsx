@@ -97,6 +97,16 @@ const OwnIconsStyle = responsiveSheet(() => ({
     justifyContent: 'space-between',
   } satisfies ViewStyle,
   l_row: { position: 'absolute', left: -u(36), bottom: u(14), height: u(66), justifyContent: 'space-between' } as const,
+  d_row: {
+    position: 'absolute',
+    left: '-32.484330484%',
+    top: '62.142857143%',
+    width: '25.641025641%',
+    height: '25.641025641%',
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+  } satisfies ViewStyle,
+  d_icon: { width: '45.555555556%', height: '100%' } satisfies ViewStyle,
   p_icon: { width: '42%', height: '100%' } satisfies ViewStyle,
   l_icon: { width: u(30), height: u(30) },
   p_seconds: {

@@ -4,6 +4,8 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ClosingRing } from '#platform/closingRing'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { ResponsiveFontSize } from '#poker/core/responsive'
+import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import OthersTurnAnimation from '#poker/customer_build_config/animations/OthersTurnAnimation.json'
 import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
@@ -50,10 +52,10 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <View style={TimerStyle.backdrop} />
-      <Text style={[isOwn ? TimerStyle.ownSeconds : TimerStyle.seconds, !isOwn && isFanned && styles.overFan]}>
+      <Text style={[styleOf(TimerStyle, isOwn ? 'ownSeconds' : 'seconds'), !isOwn && isFanned && styles.overFan]}>
         {clock.timeCounter}
       </Text>
-      <View style={isOwn ? styles.ownRing : styles.ring}>
+      <View style={[styles.ring, styleOf(TimerStyle, isOwn ? 'ownRing' : 'ring')]}>
         <ClosingRing
           key={ring}
           document={isOwn ? TurnTimerAnimation : OthersTurnAnimation}
@@ -70,8 +72,7 @@ const styles = StyleSheet.create({
   above: { zIndex: 4, pointerEvents: 'none' },
   /** Four and more hidden cards lie over the middle of the avatar. */
   overFan: { top: '-26%' },
-  ring: { ...full, transform: [{ scale: 1.45 }] },
-  ownRing: { ...full, transform: [{ scale: 1.4 }] },
+  ring: full,
 })
 
 const TimerStyle = responsiveSheet(() => {
@@ -88,7 +89,13 @@ const TimerStyle = responsiveSheet(() => {
       borderRadius: 999,
       backgroundColor: ColorPalettesProvider.common.opacity_bg,
     } as const,
-    seconds,
-    ownSeconds: { ...seconds, fontSize: seatFontSize(14.63053899, 21) },
+    p_seconds: seconds,
+    p_ownSeconds: { ...seconds, fontSize: seatFontSize(14.63053899, 21) },
+    d_seconds: { ...seconds, fontSize: ResponsiveFontSize(38.82756664) },
+    d_ownSeconds: { ...seconds, fontSize: ResponsiveFontSize(38.82756664) },
+    p_ring: { transform: [{ scale: 1.45 }] },
+    p_ownRing: { transform: [{ scale: 1.4 }] },
+    d_ring: { transform: [{ scale: 1.3 }] },
+    d_ownRing: { transform: [{ scale: 1.3 }] },
   }
 })

@@ -6,6 +6,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import sitHere from '#poker/customer_build_config/assets/images/game/portrait/sit_here_arrow.png'
 import type { PlayerModel } from '#poker/services/table/boardModel'
+import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { boardSize } from '../../layout/boardGeometry'
 import type { SeatProps } from '../SeatProps'
@@ -26,7 +27,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
   useEffect(() => () => sitDown.cancel({ upcomingOnly: true }), [sitDown])
   const isOffered = isTakeSeat && !isSeatTaken
   return (
-    <View style={TakeSeatStyle.place}>
+    <View style={styleOf(TakeSeatStyle, 'place')}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
@@ -47,7 +48,20 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
 const styles = StyleSheet.create({ pressed: { opacity: 0.6, transform: [{ scale: 0.94 }] } })
 
 const TakeSeatStyle = responsiveSheet(() => ({
-  place: { position: 'absolute', left: '21%', top: '10.66667%', width: '58.41121%', height: '41.66667%' } as ViewStyle,
+  p_place: {
+    position: 'absolute',
+    left: '21%',
+    top: '10.66667%',
+    width: '58.41121%',
+    height: '41.66667%',
+  } as ViewStyle,
+  d_place: {
+    position: 'absolute',
+    left: '24.8%',
+    top: '36.571428571%',
+    width: '50%',
+    height: '35.714285714%',
+  } as ViewStyle,
   face: {
     width: '100%',
     height: '100%',

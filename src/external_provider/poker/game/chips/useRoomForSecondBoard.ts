@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react'
+import { Animated, Easing } from 'react-native'
+import { timing } from '#platform/motion'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import { useEvent } from '#shared/useEvent'
+
+/** How far a row stands from its place: so many points `way` while a second board lies on the table. */
+export function useRoomForSecondBoard(table: GameDataService, way: number) {
+  const isTwice = () => (table.boardModel.boardCardsInfo.runItTwice ? 1 : 0)
+  const [shift] = useState(() => new Animated.Value(isTwice()))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isTwice()))
+  useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
+  useEvent(table, PokerEventNames.BOARD_CARD, (hasSecondBoard: boolean) =>
+    timing(shift, { toValue: hasSecondBoard ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
+  )
+  useEffect(() => () => shift.stopAnimation(), [shift])
+  return Animated.multiply(shift, way)
+}
