@@ -69,6 +69,8 @@ test("a tournament's window can be read and pressed, and answers the mouse", () 
     const page = await desk.opens(row.click())
     const { faults, press, look } = looker(page)
     await page.getByText('Players Per Table').waitFor()
+    // The chosen tab pulses.
+    await page.waitForTimeout(600)
     await look('details')
     await press('link', 'Blind Structure')
     await look('blinds')
