@@ -1,4 +1,3 @@
-import { Pressable } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -7,6 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import deal from '#poker/customer_build_config/assets/images/game/deal.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { Pressable } from '#shared/views/Pressable'
 import { u } from '../../layout/sideways'
 
 /** The players who are left in a tournament may share the prizes. */
