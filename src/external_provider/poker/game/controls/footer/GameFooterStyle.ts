@@ -28,7 +28,8 @@ export const GameFooterStyle = responsiveSheet(() => {
     height: ResponsiveHeight(0.071326676, 0),
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
+    justifyContent: 'flex-end',
+    gap: ResponsiveWidth(0.00833, 0),
   }
   return {
     // At a desk the buttons lie at the lower right, with the raise bar above them.
