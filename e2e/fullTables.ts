@@ -90,11 +90,14 @@ export async function playHand(page: Page, table: CashTable, look: (when: HandMo
   }
   const action = (label: RegExp) => page.getByRole('button', { name: label }).first()
   const lookAtRest = async (when: HandMoment) => {
-    await page.waitForTimeout(600)
+    // What one board has won stands there for two seconds only.
+    if (when === 'own turn') await page.waitForTimeout(600)
     // Cards and chips come to rest, on a loaded machine later.
-    for (let before = '', now = ''; !now || now !== before; await page.waitForTimeout(150)) {
+    for (let before = '', tries = 0; tries < 8; tries++) {
+      const now = await page.evaluate(placesOfAll)
+      if (now === before) break
       before = now
-      now = await page.evaluate(placesOfAll)
+      await page.waitForTimeout(150)
     }
     await look(when)
   }
