@@ -61,9 +61,9 @@ function bannerSize(messageId: number) {
   const width = WIDE.includes(messageId) ? 0.909333333 : messageId === 305 ? 0.809333333 : 0.709333333
   return {
     // Between the board's cards and the seats, which are read while a hand runs.
-    top: StaticKey.IS_LANDSCAPE ? '40%' : '48%',
+    top: StaticKey.IS_DESKTOP_BROWSER ? '51%' : StaticKey.IS_LANDSCAPE ? '40%' : '48%',
     width: ResponsiveWidth(0.5, width),
-    minHeight: ResponsiveHeight(0.17, 0.08, 0.11),
+    minHeight: ResponsiveHeight(0.17, 0.08, 0.09),
   } as const
 }
 
