@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { AnimatedView } from '#platform/animatedView'
+import { spring, timing } from '#platform/motion'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveFontSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
@@ -23,26 +24,19 @@ const ITEMS = [
 export function LayoutView({ onClosed }: { onClosed: () => void }) {
   const [scale] = useState(() => new Animated.Value(0.6))
   const [opacity] = useState(() => new Animated.Value(0.5))
-  const show = (size: number, light: number, duration: number) => {
-    const { USE_NATIVE_DRIVER: useNativeDriver } = StaticKey
-    return Animated.parallel([
-      Animated.timing(opacity, { toValue: light, duration: 10, useNativeDriver }),
-      Animated.timing(scale, { toValue: size, duration, useNativeDriver }),
-    ])
-  }
   useEffect(() => {
-    const { USE_NATIVE_DRIVER: useNativeDriver } = StaticKey
-    Animated.timing(opacity, { toValue: 1, duration: 10, useNativeDriver }).start()
-    Animated.timing(scale, { toValue: 1, duration: 100, useNativeDriver }).start()
+    timing(opacity, { toValue: 1, duration: 10 }).start()
+    timing(scale, { toValue: 1, duration: 100 }).start()
   }, [opacity, scale])
   const close = () => {
     scale.setValue(1)
-    show(0, 0.8, 150).start(({ finished }) => finished && onClosed())
+    timing(opacity, { toValue: 0.8, duration: 10 }).start()
+    timing(scale, { toValue: 0, duration: 150 }).start(({ finished }) => finished && onClosed())
   }
   return (
-    <Animated.View style={[styles.layer, { opacity }]}>
+    <AnimatedView style={[styles.layer, { opacity }]}>
       <Pressable aria-label="Close menu" onPress={close} style={StyleSheet.absoluteFill} />
-      <Animated.View role="menu" aria-label="Layouts" style={[styles.box, { transform: [{ scale }] }]}>
+      <AnimatedView role="menu" aria-label="Layouts" style={[styles.box, { transform: [{ scale }] }]}>
         {ITEMS.map(({ text, image, act }, index) => (
           <TileItem
             key={text}
@@ -55,8 +49,8 @@ export function LayoutView({ onClosed }: { onClosed: () => void }) {
             }}
           />
         ))}
-      </Animated.View>
-    </Animated.View>
+      </AnimatedView>
+    </AnimatedView>
   )
 }
 
@@ -67,7 +61,7 @@ function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
   const [isHovered, setHovered] = useState(false)
   const hover = (isOver: boolean) => {
     setHovered(isOver)
-    Animated.spring(scale, { toValue: isOver ? 1.05 : 1, useNativeDriver: StaticKey.USE_NATIVE_DRIVER }).start()
+    spring(scale, { toValue: isOver ? 1.05 : 1 }).start()
   }
   const color = isHovered ? common.text_colors.highlight_text : popups.text_colors.primary_text
   return (
@@ -78,12 +72,12 @@ function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
       onHoverOut={() => hover(false)}
       style={[styles.item, !isFirst && styles.line]}
     >
-      <Animated.View style={[styles.content, { transform: [{ scale }] }]}>
+      <AnimatedView style={[styles.content, { transform: [{ scale }] }]}>
         <CustomImageRender defaultImage={image} style={styles.icon} imageStyle={{ tintColor: color }} />
         <Text numberOfLines={1} style={[LayoutStyle.text, { color }]}>
           {text}
         </Text>
-      </Animated.View>
+      </AnimatedView>
     </Pressable>
   )
 }
