@@ -70,22 +70,27 @@ test('a hand reaches the player message by message', async () => {
 })
 
 test('hole cards are sent to their owner alone until they are shown', async () => {
-  opened = await openTable({ bots: 2, pace: 0.001 })
-  const guest = await opened.guest(5)
+  const holeCards = { 0: 'spade_2,heart_7', 3: 'spade_13,heart_13' }
+  opened = await openTable({
+    bots: 1,
+    hands: [{ holeCards, board: 'club_14,heart_9,spade_5,diamond_3,club_10', actions: { 0: [] } }],
+  })
   const watcher = await opened.guest(6)
-  await guest.sit(1, 100)
-  await guest.next('WinnerResponse')
-  const before = JSON.stringify(
-    watcher.heard.slice(
-      0,
-      watcher.heard.findIndex(({ action }) => action === 'WinnerResponse'),
-    ),
-  )
-  const { playerCards } = await guest.next('StartGameResponse')
-  const flipped = JSON.stringify(watcher.all('FlipCardResponse'))
-  for (const card of playerCards!.split(',')) {
-    if (!flipped.includes(card)) expect(before).not.toContain(card)
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  await play(guest, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
+
+  const dealt = Object.values(holeCards).flatMap((cards) => cards.split(','))
+  /** What a player knows before and after the cards are turned up. */
+  const known = async (player: Guest) => {
+    const shown = player.heard.indexOf(await player.next('WinnerResponse'))
+    return [shown, shown + 1].map((end) => {
+      const told = JSON.stringify(player.heard.slice(0, end))
+      return dealt.filter((card) => told.includes(card))
+    })
   }
+  expect(await known(watcher)).toEqual([[], dealt])
+  expect(await known(guest)).toEqual([['spade_13', 'heart_13'], dealt])
 })
 
 test('all in before the river, the hand is run twice for half of each pot', async () => {
