@@ -1,7 +1,9 @@
 import { isDeepStrictEqual } from 'node:util'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
-import { isCollected, type BoardModel, type PlayerModel } from '#poker/services/table/boardModel'
+import { isCollected } from '#poker/services/table/board/chipModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { generateInitResponseModelData } from '#poker/services/table/initResponse'
 

@@ -1,7 +1,7 @@
 import { BoardCardListenerType, BoardCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { generateUpdatedBoardCards } from '#poker/services/table/boardCards'
-import type { BoardCardModel } from '#poker/services/table/boardModel'
+import type { BoardCardModel } from '#poker/services/table/board/cardModels'
 import { BoardCardController } from './BoardCardController'
 import { delayForBoardCards } from './boardCardTimes'
 

@@ -2,7 +2,7 @@ import { BoardCardListenerType, BoardCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import { ViewState } from '#shared/ViewState'
-import type { BoardCardModel } from '#poker/services/table/boardModel'
+import type { BoardCardModel } from '#poker/services/table/board/cardModels'
 
 export type BoardCardView =
   | { kind: 'empty' }

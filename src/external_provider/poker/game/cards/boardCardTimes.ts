@@ -1,5 +1,5 @@
 import { DealerRoundType } from '#poker/core/TableEnums'
-import type { BoardCardModel } from '#poker/services/table/boardModel'
+import type { BoardCardModel } from '#poker/services/table/board/cardModels'
 
 /** Milliseconds of what a board card does. */
 export const BoardCardDurations = {

@@ -1,6 +1,6 @@
 import { ViewState } from '#shared/ViewState'
 import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
-import { freshChips, type ChipModel } from '#poker/services/table/boardModel'
+import { freshChips, type ChipModel } from '#poker/services/table/board/chipModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import type { BetSweep } from './BetSweep'
 

@@ -1,5 +1,6 @@
 import { SplitType } from '#poker/core/PokerEnums'
-import { emptyBoard, freshChips } from '#poker/services/table/boardModel'
+import { freshChips } from '#poker/services/table/board/chipModel'
+import { emptyBoard } from '#poker/services/table/boardModel'
 import { generateDefaultPlayers } from '#poker/services/table/players'
 import { SplitPotsController } from './SplitPotsController'
 

@@ -1,6 +1,7 @@
 import { SplitType } from '#poker/core/PokerEnums'
 import { ViewState } from '#shared/ViewState'
-import type { BoardModel, ChipModel } from '#poker/services/table/boardModel'
+import type { ChipModel } from '#poker/services/table/board/chipModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
 
 /** A pot or, at the end of a hand, a share of one with its winner's seat index. */
 export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>

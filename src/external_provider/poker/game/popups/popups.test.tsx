@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyBoard, type RebuyTimer } from '#poker/services/table/boardModel'
+import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
+import { emptyBoard } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { EventEmitter } from '#shared/EventEmitter'
 import { reducedMotion } from '#shared/views/reducedMotion'

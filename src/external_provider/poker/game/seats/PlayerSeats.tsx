@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { TableViewProps } from '../TableViewProps'
 import { PlayerCards } from './hole/PlayerCards'
 import { PlayerSeat } from './PlayerSeat'

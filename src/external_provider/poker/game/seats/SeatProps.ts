@@ -1,4 +1,4 @@
-import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**

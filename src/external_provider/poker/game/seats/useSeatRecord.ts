@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
-import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 
 /**

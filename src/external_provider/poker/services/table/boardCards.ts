@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import type { BoardFields } from '#poker/services/protocol/hand'
-import type { BoardCardModel } from './boardModel'
+import type { BoardCardModel } from './board/cardModels'
 import { cardsOf } from './players'
 
 /** The first slot of the second board that is its own, by the number of cards it does not share. */

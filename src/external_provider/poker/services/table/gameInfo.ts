@@ -2,7 +2,7 @@ import { formatKLCValue } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
 import { text } from '#poker/core/text'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
-import type { GameInfo } from './boardModel'
+import type { GameInfo } from './board/tableInfo'
 
 /** What the info popup tells of the table. */
 export const generateGameInfoResponse = (message: InitResponse): GameInfo => ({

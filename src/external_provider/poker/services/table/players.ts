@@ -4,15 +4,10 @@ import { PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { text } from '#poker/core/text'
 import type { JoinFields, SeatRecord, ShownCards } from '#poker/services/protocol/seats'
-import {
-  freshChips,
-  freshTimer,
-  type BoardModel,
-  type PlayerCardModel,
-  type PlayerModel,
-  type PlayerNotes,
-  type SeatModel,
-} from './boardModel'
+import type { PlayerCardModel } from './board/cardModels'
+import { freshChips } from './board/chipModel'
+import { freshTimer, type PlayerModel, type PlayerNotes, type SeatModel } from './board/playerModel'
+import type { BoardModel } from './boardModel'
 import { isOwn } from './self'
 
 /** How the entries of `players` are made. */

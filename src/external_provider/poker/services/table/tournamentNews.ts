@@ -5,7 +5,7 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { tell } from '#poker/services/tell'
 import { addActiveTable, removeActiveTable } from './activeTables'
-import type { BreakTimer, TournamentMessageModel } from './boardModel'
+import type { BreakTimer, TournamentMessageModel } from './board/tournamentModels'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { noAdvance } from '#poker/services/table/boardModel'
+import { noAdvance } from '#poker/services/table/board/actionModels'
 import { getButtonsData } from './advanceButtons'
 import { FooterAdvanceActionButtonsContainer } from './FooterAdvanceActionButtonsContainer'
 

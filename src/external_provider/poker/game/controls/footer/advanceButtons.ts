@@ -1,4 +1,4 @@
-import type { AdvanceModel } from '#poker/services/table/boardModel'
+import type { AdvanceModel } from '#poker/services/table/board/actionModels'
 
 /** A box to tick before the own turn. */
 export type AdvanceButton = {

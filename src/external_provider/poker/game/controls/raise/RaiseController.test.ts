@@ -1,4 +1,5 @@
-import { emptyBoard, type RaiseModel } from '#poker/services/table/boardModel'
+import type { RaiseModel } from '#poker/services/table/board/actionModels'
+import { emptyBoard } from '#poker/services/table/boardModel'
 import { moduloCalculator, RaiseController } from './RaiseController'
 
 function turnWith(raise: Partial<RaiseModel> & { step?: number } = {}) {

@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import { ViewState } from '#shared/ViewState'
-import type { BoardModel, OwnTurn } from '#poker/services/table/boardModel'
+import type { OwnTurn } from '#poker/services/table/board/actionModels'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import type { PresetBet } from '#poker/services/protocol/hand'
 import { amountAt } from '../amount/amountRange'
 

@@ -1,4 +1,4 @@
-import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { NotesController } from './NotesController'
 
 function notes(message = '', isTaken = true) {

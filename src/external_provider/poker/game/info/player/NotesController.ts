@@ -1,4 +1,4 @@
-import type { PlayerModel, PlayerNotes } from '#poker/services/table/boardModel'
+import type { PlayerModel, PlayerNotes } from '#poker/services/table/board/playerModel'
 import type { NoteToSave } from '#poker/services/table/requests/talk'
 import { ViewState } from '#shared/ViewState'
 

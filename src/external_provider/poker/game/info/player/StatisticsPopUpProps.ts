@@ -1,5 +1,5 @@
 import type { PlayerStatsResponse } from '#poker/services/protocol/account'
-import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { NoteToSave } from '#poker/services/table/requests/talk'
 

@@ -1,7 +1,8 @@
 import { num } from '#poker/core/num'
 import { tournamentMainInfoTitles as titles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { GameInfo, TournamentMainInfo } from '#poker/services/table/boardModel'
+import type { GameInfo } from '#poker/services/table/board/tableInfo'
+import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 
 export type InfoRow = { name: string; value: string }
 

@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyBoard, type TournamentMainInfo } from '#poker/services/table/boardModel'
+import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
+import { emptyBoard } from '#poker/services/table/boardModel'
 import { toHoursAndMinutes, tournamentRows } from './infoRows'
 import { gaugesOf, profitText, totalText } from './sessionFigures'
 

@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 import { tournamentMainInfoTitles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TournamentMainInfo } from '#poker/services/table/boardModel'
+import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 
 const FINISHED = 5

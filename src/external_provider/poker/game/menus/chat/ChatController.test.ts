@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { ChatMessageModel } from '#poker/services/table/boardModel'
+import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { ChatController, ModeratorAct } from './ChatController'
 import { timeOf, writerOf } from './lineTexts'

@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ViewState } from '#shared/ViewState'
-import type { ChatHistoryModel, ChatMessageModel } from '#poker/services/table/boardModel'
+import type { ChatHistoryModel, ChatMessageModel } from '#poker/services/table/board/chatModels'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { Handler } from '#shared/EventEmitter'
 

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import type { ChatMessageModel } from '#poker/services/table/boardModel'
+import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
 import { clockText, maskOpponentPlayerName } from '#poker/services/table/rowTexts'
 import { isOwn } from '#poker/services/table/self'
 

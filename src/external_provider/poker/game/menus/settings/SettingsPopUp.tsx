@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import type { TableSetting } from '#poker/services/table/boardModel'
+import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { CustomToggle } from '../CustomToggle'
 import type { SharedPopupController } from '../host/SharedPopupController'
 import type { Where } from '../host/sharedPopups'

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TableSetting } from '#poker/services/table/boardModel'
+import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
 import { savePreferences } from '#poker/services/table/savePreferences'
 import { isTaken } from '#poker/services/table/isTaken'

@@ -1,6 +1,7 @@
 import { environment } from '#poker/core/environment'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { BoardModel, TableSetting } from '#poker/services/table/boardModel'
+import type { TableSetting } from '#poker/services/table/board/tableInfo'
+import type { BoardModel } from '#poker/services/table/boardModel'
 
 export const SHOW_BB = 'Show BB'
 

@@ -1,5 +1,6 @@
 import { num } from '#poker/core/num'
-import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { type Change, drop, dropLookedAt, dropWhere, find, put, type TopupInfo } from './popupState'
 
 // The buy-in

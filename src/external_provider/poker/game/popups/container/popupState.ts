@@ -1,12 +1,8 @@
 import type { Num } from '#poker/core/num'
-import type {
-  BreakTimer,
-  BuyInInfo,
-  OwnTurn,
-  PlayerModel,
-  RebuyTimer,
-  TournamentMessageModel,
-} from '#poker/services/table/boardModel'
+import type { OwnTurn } from '#poker/services/table/board/actionModels'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
+import type { BuyInInfo } from '#poker/services/table/board/tableInfo'
+import type { BreakTimer, RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { withPopup } from '../withPopup'
 

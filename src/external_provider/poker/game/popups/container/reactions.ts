@@ -1,5 +1,6 @@
 import type { Num } from '#poker/core/num'
-import type { BoardModel, RebuyTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
+import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'

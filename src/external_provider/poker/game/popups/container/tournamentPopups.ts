@@ -1,4 +1,5 @@
-import type { BoardModel, BreakTimer, TournamentMessageModel } from '#poker/services/table/boardModel'
+import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { closeAllPopups, dropOutdated, offerBuyIn } from './openings'
 import { type Change, drop, dropLookedAt, find, put } from './popupState'
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
-import type { BuyInInfo } from '#poker/services/table/boardModel'
+import type { BuyInInfo } from '#poker/services/table/board/tableInfo'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { CountdownRing } from './CountdownRing'
 

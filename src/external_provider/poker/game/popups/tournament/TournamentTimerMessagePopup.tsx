@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import BreakAnimation from '#poker/customer_build_config/animations/BreakAnimation.json'
-import type { BreakTimer } from '#poker/services/table/boardModel'
+import type { BreakTimer } from '#poker/services/table/board/tournamentModels'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { PopupText } from '../PopupText'
 

@@ -1,5 +1,5 @@
 import { num } from '#poker/core/num'
-import type { TournamentMessageModel } from '#poker/services/table/boardModel'
+import type { TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 
 export type Result = Pick<
   TournamentMessageModel,

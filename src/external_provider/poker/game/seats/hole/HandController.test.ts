@@ -1,5 +1,5 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import type { HoleCard } from '#poker/services/table/boardModel'
+import type { HoleCard } from '#poker/services/table/board/cardModels'
 import { generatePlayerCards, vacantSeat } from '#poker/services/table/players'
 import { HandController } from './HandController'
 

@@ -1,7 +1,7 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
-import type { PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 
 export type SeenCard = { card: string; isGrey: boolean }

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import dealerButton from '#poker/customer_build_config/assets/images/game/portrait/dealer_icon.png'
-import type { SeatModel } from '#poker/services/table/boardModel'
+import type { SeatModel } from '#poker/services/table/board/playerModel'
 import { tableLayout } from '../../layout/layouts'
 import type { SeatProps } from '../SeatProps'
 import { seatStyle } from '../seatStyles'

@@ -1,7 +1,8 @@
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { BoardModel, PlayerModel } from '#poker/services/table/boardModel'
+import type { PlayerModel } from '#poker/services/table/board/playerModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { GeoLocationService, type SeatGeoLocation } from './GeoLocationService'
 

@@ -5,16 +5,10 @@ import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { ButtonAction, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
-import {
-  freshChips,
-  isCollected,
-  isFilled,
-  noActions,
-  noAdvance,
-  seatOf,
-  type BoardModel,
-  type PlayerModel,
-} from '../boardModel'
+import { noActions, noAdvance } from '../board/actionModels'
+import { freshChips, isCollected } from '../board/chipModel'
+import type { PlayerModel } from '../board/playerModel'
+import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'

@@ -1,4 +1,5 @@
-import type { BoardModel, PlayerModel } from '../boardModel'
+import type { PlayerModel } from '../board/playerModel'
+import type { BoardModel } from '../boardModel'
 
 /** What the next step of a hand takes away. */
 

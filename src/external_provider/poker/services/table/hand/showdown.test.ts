@@ -1,6 +1,6 @@
 import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { WinnerResponse } from '#poker/services/protocol/hand'
-import { freshChips } from '../boardModel'
+import { freshChips } from '../board/chipModel'
 import { generatePlayerCards } from '../players'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { showdownRoutes } from './showdown'

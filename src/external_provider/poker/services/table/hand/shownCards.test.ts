@@ -1,5 +1,5 @@
 import { boardWith, OWN, tableWith } from '../testing/scene'
-import type { BoardCardModel } from '../boardModel'
+import type { BoardCardModel } from '../board/cardModels'
 import { shownCardsRoutes } from './shownCards'
 
 const dealt = (count: number) => {

@@ -5,19 +5,10 @@ import { ChipAction, ChipState } from '#poker/core/TableEnums'
 import { text } from '#poker/core/text'
 import { tellOpener } from '#poker/desktop/windowMessages'
 import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
-import {
-  freshChips,
-  isFilled,
-  noActions,
-  noAdvance,
-  seatOf,
-  type ActionModel,
-  type AdvanceModel,
-  type BoardModel,
-  type PlayerModel,
-  type RaiseModel,
-  type TimerModel,
-} from '../boardModel'
+import { noActions, noAdvance, type ActionModel, type AdvanceModel, type RaiseModel } from '../board/actionModels'
+import { freshChips } from '../board/chipModel'
+import type { PlayerModel, TimerModel } from '../board/playerModel'
+import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { generatePlayerCards, ownSeat } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'

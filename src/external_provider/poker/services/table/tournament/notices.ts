@@ -1,7 +1,8 @@
 import { num } from '#poker/core/num'
 import { text } from '#poker/core/text'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
-import type { BoardModel, BreakTimer, TournamentMessageModel } from '../boardModel'
+import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
+import type { BoardModel } from '../boardModel'
 import { blindsUpText, numberIn } from './texts'
 
 /** What is special about some of the numbered messages; the others are plain notices. */

@@ -9,7 +9,8 @@ import type {
   RebuyLoadResponse,
   ResetRebuyAutoButtonResponse,
 } from '#poker/services/protocol/tournament'
-import type { BoardModel, RebuyTimer } from '../boardModel'
+import type { RebuyTimer } from '../board/tournamentModels'
+import type { BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 import { ownUserId } from '../self'
 

@@ -1,6 +1,8 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipState } from '#poker/core/TableEnums'
-import { isCollected, type BoardModel, type PlayerModel } from '../boardModel'
+import { isCollected } from '../board/chipModel'
+import type { PlayerModel } from '../board/playerModel'
+import type { BoardModel } from '../boardModel'
 import { generatePlayerCards } from '../players'
 
 /** Brings the board to rest, so that it can be drawn as it stands: nothing moves, and a finished hand is gone. */
