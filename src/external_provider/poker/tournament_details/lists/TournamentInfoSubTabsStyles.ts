@@ -37,7 +37,7 @@ export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
     out: { color: 'gray' } satisfies TextStyle,
     noData: {
       ...text,
-      marginTop: '30%',
+      marginTop: ResponsiveHeight(0.07, 0.14),
       marginHorizontal: '10%',
       lineHeight: points(20),
       textAlign: 'center',

@@ -32,6 +32,8 @@ export function TournamentDetailsFooter({ onButtonPress }: { onButtonPress: () =
               buttonText: button,
               callbackMethod: onButtonPress,
               textStyle: { color: text_colors.primary_text },
+              // "Ticket Available" is the longest.
+              landscapeButtonWidth: 0.2,
               potraitButtonWidth: 0.414666667,
               potraitButtonHeight: 0.0565517,
             }}

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
 import { LobbyListStyle } from './LobbyListStyle'
-import { RowPicture } from './RowPicture'
+import { RowPicture } from '#poker/core/RowPicture'
 import type { Join, TableTexts } from './tableTexts'
 
 const pictures = LOBBY_TABLE_LIST
