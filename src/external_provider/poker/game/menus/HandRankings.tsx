@@ -4,16 +4,32 @@ import { StaticKey } from '#poker/core/StaticKey'
 import handsRank from '#poker/customer_build_config/assets/images/game/popups/handsRank.png'
 import { PopupSheet } from '../popups/PopupSheet'
 
-/** Which hand beats which. */
+/** Which hand beats which. On its side the list has its two halves beside each other, or nobody could read it. */
 export const HandRankings = () => (
   <PopupSheet title={StaticKey.LOCALE_DATA.gameHamburgerMenu.handRankings}>
-    <View style={styles.body}>
-      <CustomImageRender defaultImage={handsRank} style={styles.picture} />
-    </View>
+    {StaticKey.IS_LANDSCAPE ? (
+      <View style={styles.halves}>
+        <View style={styles.half}>
+          <CustomImageRender defaultImage={handsRank} style={styles.upper} />
+        </View>
+        <View style={styles.half}>
+          <CustomImageRender defaultImage={handsRank} style={styles.lower} />
+        </View>
+      </View>
+    ) : (
+      <View style={styles.body}>
+        <CustomImageRender defaultImage={handsRank} style={styles.picture} />
+      </View>
+    )}
   </PopupSheet>
 )
 
 const styles = StyleSheet.create({
   body: { flex: 1, justifyContent: 'center' },
   picture: { width: '100%', height: '96%' },
+  halves: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+  half: { width: '50%', aspectRatio: 1125 / (1587 / 2), overflow: 'hidden' },
+  upper: { position: 'absolute', top: 0, width: '100%', height: '200%' },
+  // Level with the rows of the upper half.
+  lower: { position: 'absolute', bottom: '-1.7%', width: '100%', height: '200%' },
 })

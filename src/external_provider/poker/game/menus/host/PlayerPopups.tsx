@@ -40,7 +40,8 @@ export const playerPopups: SharedViews<
   handRankings: (_popup, host) => (
     <PopupFrame
       height={[0.784482759, 0.95]}
-      desk={[0.429166667, 0.784482759]}
+      width={0.92}
+      desk={[0.8, 0.62]}
       closePopup={() => host.close('handRankings')}
     >
       <HandRankings />
