@@ -8,20 +8,20 @@ export const ResponsiveWidth = (landscape: number, portrait: number) =>
 export const ResponsiveHeight = (landscape: number, portrait: number) =>
   StaticKey.GAME_DIMENSION.height * (StaticKey.IS_LANDSCAPE ? landscape : portrait)
 
-/** In a small window the sizes of the phone could not be read at a desk. */
-const SMALLEST_AT_DESK = 11
-
-/** Texts stand in panels there, which don't grow with the window. */
+/** What is smaller can't be read, on a phone that lies on its side least of all. */
+const SMALLEST_TEXT = 11
+/** At a desk texts stand in panels, which don't grow with the window. */
 const LARGEST_SCALE_AT_DESK = 1.2
 
-/** Texts grow with the long side of the game area. */
-export function ResponsiveFontSize(size: number) {
-  if (StaticKey.IS_DESKTOP)
-    return Math.max(Math.min(ResponsiveDesktopFontSize(size), size * LARGEST_SCALE_AT_DESK), SMALLEST_AT_DESK)
+function scaled(size: number) {
+  if (StaticKey.IS_DESKTOP) return Math.min(ResponsiveDesktopFontSize(size), size * LARGEST_SCALE_AT_DESK)
   return StaticKey.IS_LANDSCAPE
     ? ResponsiveDesktopFontSize(size)
     : (size * StaticKey.GAME_DIMENSION.height) / StaticKey.DEFAULT_DIMENSION.height
 }
+
+/** Texts grow with the long side of the game area. */
+export const ResponsiveFontSize = (size: number) => Math.max(scaled(size), SMALLEST_TEXT)
 
 /** Grows with the width in every layout. */
 export const ResponsiveDesktopFontSize = (size: number) =>
