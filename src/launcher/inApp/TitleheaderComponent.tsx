@@ -26,10 +26,10 @@ export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderCo
 )
 
 const styles = StyleSheet.create({
-  titleheader: { flexDirection: 'row', width: '100%', height: '7%' },
-  backBtn: { width: '10%', height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
+  titleheader: { flexDirection: 'row', width: '100%', height: '7%', minHeight: 44 },
+  backBtn: { width: '10%', minWidth: 44, height: '100%', alignItems: 'flex-end', justifyContent: 'center' },
   backArrImg: { width: '29%', height: '29%' },
-  titleHeader_Cont: { width: '90%', height: '100%' },
+  titleHeader_Cont: { flex: 1, height: '100%' },
   titleInnerHeader_cont: { marginLeft: '3%', width: '85%', height: '100%', justifyContent: 'center' },
   title: { fontFamily: CUSTOM_FONT.bold, color: ColorPalettes.textColors.text_white, textAlign: 'center' },
 })

@@ -4,15 +4,15 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
 import { Pressable } from '#shared/views/Pressable'
 import { ResponsiveFontSize, ResponsiveWidth } from '../core/responsive'
-import { StaticKey } from '../core/StaticKey'
+import { type OrientationType, StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
 import { CustomImageRender } from '../widgets/CustomImageRender'
 import { VERIFICATION_STYLES } from './VERIFICATION_STYLES'
 
 export type CustomTooltipScrollProps = {
   textList: readonly string[]
-  /** Distance of the arrow from the bubble's right edge in portrait, as a share of the game area's width. */
-  arrowRight: number
+  /** Distance of the arrow from the bubble's right edge, so that it points at the question mark. */
+  arrowRight: Record<OrientationType, `${number}%`>
   closePopup: () => void
 }
 
@@ -39,7 +39,7 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
           </ScrollView>
         </View>
         <View
-          style={[styleOf(VERIFICATION_STYLES, 'arrowPosition'), { right: ResponsiveWidth(0.060344828, arrowRight) }]}
+          style={[styleOf(VERIFICATION_STYLES, 'arrowPosition'), { right: arrowRight[StaticKey.ORIENTATION_TYPE] }]}
         >
           <CustomImageRender defaultImage={AUTHENTICATION_IMPORTER.downArrow} />
         </View>

@@ -5,12 +5,12 @@ import { StaticKey } from '../core/StaticKey'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
 import { CodeField } from './MaskedField'
 import { SetAuthenticationController } from './SetAuthenticationController'
-import { SignInPage, type SignInScreenProps } from './SignInPage'
+import { SignInPage, type SignInPageProps, type SignInScreenProps } from './SignInPage'
 import { SubmitButton } from './SubmitButton'
 
-const help = {
+const help: SignInPageProps['help'] = {
   textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.setAuthenticationMessage,
-  arrowRight: 0.010344828,
+  arrowRight: { p: '1.15%', l: '30%', d: '18%' },
 }
 
 /** Lets a player choose the security code that his account must have. */

@@ -2,15 +2,14 @@ import { StyleSheet } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 
+const header = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', width: '100%' } as const
+const arrow = { position: 'absolute', width: '10%', height: '10%' } as const
+
 /** The line above the security code with its question mark, and the help that the question mark opens. */
 export const VERIFICATION_STYLES = StyleSheet.create({
-  p_securityCodeHeaderContainer: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: '100%',
-    marginBottom: 28,
-  },
+  p_securityCodeHeaderContainer: { ...header, marginBottom: 28 },
+  l_securityCodeHeaderContainer: { ...header, marginBottom: 12 },
+  d_securityCodeHeaderContainer: { ...header, marginBottom: 28 },
   p_securityCodeHeaderText: {
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettes.textColors.text_white,
@@ -21,5 +20,8 @@ export const VERIFICATION_STYLES = StyleSheet.create({
   p_tooltipContainer: { width: '90%', height: '20%', top: '5%', alignSelf: 'center' },
   l_tooltipContainer: { width: '40%', height: '35%', top: '38%', left: '42%' },
   d_tooltipContainer: { width: '90%', height: '26%', top: '7%', alignSelf: 'center' },
-  p_arrowPosition: { position: 'absolute', width: '10%', height: '10%', bottom: '-5%' },
+  p_arrowPosition: { ...arrow, bottom: '-5%' },
+  // There the bubble hangs below the question mark.
+  l_arrowPosition: { ...arrow, top: '-8%', transform: [{ rotate: '180deg' }] },
+  d_arrowPosition: { ...arrow, bottom: '-5%' },
 })

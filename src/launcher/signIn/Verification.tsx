@@ -10,11 +10,14 @@ import { StaticKey } from '../core/StaticKey'
 import { useAuthErrorTooltip } from '../widgets/loaderContext'
 import { FormFault } from './FormFault'
 import { CodeField } from './MaskedField'
-import { SignInPage, type SignInScreenProps } from './SignInPage'
+import { SignInPage, type SignInPageProps, type SignInScreenProps } from './SignInPage'
 import { SubmitButton } from './SubmitButton'
 import { VerificationController } from './VerificationController'
 
-const help = { textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.authenticationMessage, arrowRight: 0.140344828 }
+const help: SignInPageProps['help'] = {
+  textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.authenticationMessage,
+  arrowRight: { p: '15.6%', l: '44.6%', d: '18%' },
+}
 
 /** Asks for the security code that follows the password. */
 export function Verification({ screenHandler, movement }: SignInScreenProps) {
