@@ -1,5 +1,6 @@
 import type { Route } from 'playwright-core'
 import { type PlayerApp, startVisits } from './PlayerApp'
+import { textFaults } from './textFaults'
 
 const PASSWORD = 'Passw0rd!'
 const CODE = '482915'
@@ -251,6 +252,20 @@ describe('the form', () => {
     await page.keyboard.insertText('482 915') // as a code is pasted
     await page.keyboard.press('Enter')
     await app.isAtTables()
+  })
+
+  scene('has room for a thumb on its side, and says one thing at a time', async (app) => {
+    await app.page.setViewportSize({ width: 812, height: 375 })
+    await app.open()
+    await app.readsAfter(app.signIn('plain.side', 'short'), 'Password must contain minimum 8 characters')
+    for (const target of [app.field('Username'), app.field('Password'), app.button('Log in')]) {
+      expect((await target.boundingBox())?.height).toBeGreaterThanOrEqual(40)
+    }
+    expect(await textFaults(app.page, 0)).toEqual([])
+    await app.field('Password').fill('')
+    await app.field('Password').press('Enter')
+    await app.sees('Password is required')
+    expect(await app.page.getByRole('alert').count()).toBe(1)
   })
 
   scene('is one that a password manager knows', async (app) => {

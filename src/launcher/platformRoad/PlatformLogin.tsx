@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   l_width: { position: 'absolute', width: '84.8%' },
   p_row: { ...row, top: '43.5%' },
   // Between field and button a phone on its side has no room for a thumb.
-  l_row: { ...row, top: '87%' },
+  l_row: { ...row, top: '86%' },
   p_mobile: { top: '72%', height: '13.433%' },
   choice: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
   box: { width: 20, height: 20 },

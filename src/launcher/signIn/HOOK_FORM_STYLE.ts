@@ -13,7 +13,7 @@ const picture = { width: 19, height: 19 } as const
 /** One field of the sign-in form: its box with icon, text and eye, and the line for what is wrong with it. */
 export const HOOK_FORM_STYLE = StyleSheet.create({
   p_containerStyle: { width: '100%', height: '100%' },
-  l_containerStyle: { width: '80%', height: '100%', alignSelf: 'center' },
+  l_containerStyle: { width: '95.4%', height: '100%', alignSelf: 'center' },
   d_containerStyle: { width: '100%', height: '100%' },
 
   p_inputContainerStyle: { ...box, height: '67.98%' },

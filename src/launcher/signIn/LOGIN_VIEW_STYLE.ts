@@ -41,10 +41,11 @@ export const LOGIN_VIEW_STYLE = StyleSheet.create({
   d_logoImage: { width: '58.666666667%', height: '35.384615385%' },
 
   p_subContainer: { ...block, top: '16.774193548%', height: '64.645161290%' },
-  l_subContainer: { ...block, top: '16.774193548%', height: '64.645161290%' },
+  // On its side a phone is low: the form has all that the logo leaves, or no thumb would hit its fields.
+  l_subContainer: { ...block, top: '15%', height: '85%' },
   d_subContainer: { ...block, top: '12%', height: '88%' },
   p_subBgContainer: { ...fields, height: '70.658682635%' },
-  l_subBgContainer: { ...fields, height: '70.658682635%' },
+  l_subBgContainer: { ...fields, height: '100%' },
   d_subBgContainer: { ...fields, height: '75%' },
 
   p_inputField: { ...input, width: '88.807%', height: '20.55%' },

@@ -27,5 +27,5 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   p_message: { position: 'absolute', top: '47%', left: '5.6%', width: '88.807%' },
   d_message: { position: 'absolute', top: '50%', left: '5.6%', width: '88.807%' },
-  l_message: { position: 'absolute', top: '43%', left: '5.6%', width: '88.807%' },
+  l_message: { position: 'absolute', top: '50.5%', left: '5.6%', width: '88.807%' },
 })

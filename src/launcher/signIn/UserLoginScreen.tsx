@@ -26,6 +26,8 @@ export type LoginForm = {
   /** What the fields begin with. It arrives late: a field that the player has touched stays his. */
   lastEntries: () => Promise<{ userName: string; password: string }>
   submit: (userName: string, password: string) => Promise<unknown>
+  /** Takes away what the last try was told. */
+  edited: () => void
 }
 
 /**
@@ -58,7 +60,7 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
     const answer = login.submit(entries.Username, entries.Password)
     if (login.view.current.isBusy) Keyboard.dismiss()
     return answer
-  })
+  }, login.edited)
 
   const field = { control, editable: !isBusy, maxLength: 30 }
   return (
