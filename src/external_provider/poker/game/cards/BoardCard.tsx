@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react'
-import { View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { responsiveSheet } from '#shared/responsiveSheet'
-import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
@@ -45,7 +43,7 @@ export function BoardCard({ table, slot }: { table: GameDataService; slot: numbe
       ) : (
         <DealtCard view={view} onEnd={card.dealt} />
       )}
-      {view.isGrey && <View style={[styleOf(BoardCardsStyle, 'disableCard'), sheet.cover, isSecond && secondCover]} />}
+      {view.isGrey && <View style={styleOf(BoardCardsStyle, isSecond ? 'disableCardRit' : 'disableCard')} />}
     </View>
   )
 }
@@ -73,6 +71,3 @@ function DealtCard({ view, onEnd }: { view: Extract<BoardCardView, { card: Board
     </AnimatedView>
   )
 }
-
-const secondCover: ViewStyle = { width: '83%', height: '68%', top: '15%', left: '9%' }
-const sheet = responsiveSheet(() => ({ cover: { borderRadius: ResponsiveHeight(0.02, 0.003) } }))

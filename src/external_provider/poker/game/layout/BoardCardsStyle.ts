@@ -2,16 +2,18 @@ import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { ResponsiveHeight } from '#poker/core/responsive'
-import { part } from './sideways'
+import { part, u } from './sideways'
 
-/** Lies over a card that is not part of the winning hand. */
+/** Lies over the face of a card that is not part of the winning hand. */
 const cover: ViewStyle = {
   position: 'absolute',
   zIndex: 20,
-  alignItems: 'center',
-  justifyContent: 'center',
   opacity: 0.6,
   backgroundColor: ColorPalettesProvider.game.board.player_card_bg,
+  width: '83%',
+  height: '84%',
+  top: '7%',
+  left: '8%',
 }
 
 /** The row of board cards in the board area, and the cards in the row. */
@@ -45,6 +47,10 @@ export const BoardCardsStyle = responsiveSheet(
       p_cardContainerRit: { position: 'absolute', width: '17.164179104%', height: '100%' },
       l_cardContainerRit: { position: 'absolute', width: '15%', height: '70%' },
       d_cardContainerRit: { position: 'absolute', width: '21.641791045%', height: '100%' },
-      p_disableCard: { ...cover, width: '83%', height: '84%', top: '7%', left: '8%' },
+      p_disableCard: { ...cover, borderRadius: ResponsiveHeight(0, 0.003) },
+      l_disableCard: { ...cover, borderRadius: u(3.6) },
+      // Upright the slots of the second board are higher than its cards.
+      p_disableCardRit: { ...cover, borderRadius: ResponsiveHeight(0, 0.003), height: '68%', top: '15%', left: '9%' },
+      l_disableCardRit: { ...cover, borderRadius: u(2.5) },
     }) satisfies Record<string, ViewStyle | number>,
 )

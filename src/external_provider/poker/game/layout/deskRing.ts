@@ -121,6 +121,6 @@ export const desk: TableLayout = {
     const { width, height } = deskSeat(2, 0)
     return { left: middle - width * 0.424, width: width * 0.816, bottom: height * 0.13, height: height * 0.185 }
   },
-  openCardPitch: 0.18,
+  openCardPitch: 0.192,
   seatText: (_, size) => Math.max(u(size), 11),
 }
