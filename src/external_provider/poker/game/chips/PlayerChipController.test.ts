@@ -37,8 +37,10 @@ test('a bet flies in and rests, and a raise shows the old amount until the new c
   expect(shown()).toEqual({ kind: 'rest', amount: 50 })
   seat.updateChipInfo(chips(150, RAISE))
   expect(shown()).toEqual({ kind: 'grow', from: 50, amount: 150 })
+  seat.updateChipInfo(chips(400, RAISE))
+  expect(shown()).toEqual({ kind: 'grow', from: 50, amount: 400 })
   seat.landed()
-  expect(shown()).toEqual({ kind: 'rest', amount: 150 })
+  expect(shown()).toEqual({ kind: 'rest', amount: 400 })
 })
 
 test('checking and folding leave a bet on the table, and a reset takes it away for good', () => {

@@ -15,6 +15,12 @@ export type ChipView =
 const atRest = ({ chipValue }: ChipModel): ChipView =>
   chipValue > 0 ? { kind: 'rest', amount: chipValue } : { kind: 'empty' }
 
+/** What lies in front of the seat while more is on its way. */
+function lyingThere(view: ChipView) {
+  if (view.kind === 'rest') return view.amount
+  return view.kind === 'grow' ? view.from : 0
+}
+
 /** One seat's bet: it flies in, rests, grows with a raise and is swept into the pot. */
 export class PlayerChipController {
   readonly view: ViewState<ChipView>
@@ -77,8 +83,8 @@ export class PlayerChipController {
     if (amount <= 0) return
     SoundManager.getInstance().playSound(SoundType.PLAYER_BET_ACTION)
     this.chip = chip
-    const shown = this.view.current
-    this.show(shown.kind === 'rest' ? { kind: 'grow', from: shown.amount, amount } : { kind: 'flyIn', amount })
+    const from = lyingThere(this.view.current)
+    this.show(from ? { kind: 'grow', from, amount } : { kind: 'flyIn', amount })
   }
 
   private collect(chip: ChipModel) {
