@@ -75,6 +75,13 @@ test('the bets of a street become pots when they have reached the middle', () =>
   expect(amounts()).toEqual(['$ 30', '$ 10'])
 })
 
+test('a pot without chips is not shown', () => {
+  const { endRound } = felt()
+  endRound({ potBetOrder: { 0: '40', 1: '0' } })
+  pass(1000)
+  expect(amounts()).toEqual(['$ 40'])
+})
+
 test('the winner is paid after the last bets have come in, and the felt is empty before the next hand', () => {
   const { win } = felt()
   win('40,0,3,6,140,Two pair,0')

@@ -28,6 +28,7 @@ type SplitPotProps = { table: GameDataService; view: PotsView; index: number; pl
 /** One pot, taking its part in what the row does. */
 export function SplitPot({ table, view, index, place, time }: SplitPotProps) {
   const { chipValue: amount = 0, delay = 0, winningIndex = -1 } = view.pots[index] ?? {}
+  if (!(amount > 0)) return null
   const pot = { table, amount, time }
   const here = { x: 0, y: 0 }
   const farEnd = place.width - (StaticKey.CHIP_MERGE_POSITION.chipIconWidth ?? 0)
