@@ -61,6 +61,16 @@ test("a winner's stack grows when he is shown to win, and follows the next hand 
   expect(seen('$ 40')).toBe(1)
 })
 
+test('the longer the amount won, the smaller it is written, so that all of it can be read', () => {
+  const { tell, pass } = ring({ 3: { userId: 5 } })
+  const sizes = [282.5, 113_040.5, 11_369_591.5].map((amount) => {
+    tell('netWinning_3', [{ show: true, amount, isRit: false, runItTwice: false }])
+    pass(1000)
+    return Number.parseFloat(getComputedStyle(screen.getByText(`+ $ ${amount}`)).fontSize)
+  })
+  expect(sizes).toEqual([...new Set(sizes)].sort((one, other) => other - one))
+})
+
 test('a stack grows twice for who wins both boards', () => {
   const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
   const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }

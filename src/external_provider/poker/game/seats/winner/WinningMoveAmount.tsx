@@ -19,6 +19,7 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
   const money = useMoney(table)
   const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
   if (!result) return null
+  const amount = amountText(result.amount, money)
   const translateY = height.interpolate({ inputRange: [0, 1], outputRange: styleOf(AmountStyle, 'way') })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
@@ -31,16 +32,22 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
       <Animated.Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={styleOf(AmountStyle, 'text')}
-      >{`+ ${amountText(result.amount, money)}`}</Animated.Text>
+        style={[styleOf(AmountStyle, 'text'), { fontSize: fontSizeOf(amount) }]}
+      >{`+ ${amount}`}</Animated.Text>
     </AnimatedView>
   )
 })
 
+/** A long amount is written smaller, or its last figures would be cut off. */
+function fontSizeOf(amount: string) {
+  const { length } = amount.replace(' ', '')
+  if (length > 10) return seatFontSize(6.650244995, 11)
+  return length > 7 ? seatFontSize(7.980293994, 12) : seatFontSize(9.310342993, 13)
+}
+
 const AmountStyle = responsiveSheet(() => {
   const text = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(9.310342993, 13),
     color: ColorPalettesProvider.common.text_colors.balance_text,
   }
   return {
