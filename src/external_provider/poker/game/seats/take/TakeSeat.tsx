@@ -32,6 +32,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
+        growth={1.1}
         disabled={isEmpty || isReserved}
         onPress={() => sitDown(player)}
         style={({ pressed }) => [TakeSeatStyle.face, pressed && styles.pressed]}
@@ -56,6 +57,7 @@ const TakeSeatStyle = responsiveSheet(() => ({
     width: '58.41121%',
     height: '41.66667%',
   } as ViewStyle,
+  l_place: { position: 'absolute', left: '17%', top: '9%', width: '66%', height: '47%' } as ViewStyle,
   d_place: {
     position: 'absolute',
     left: '24.8%',
