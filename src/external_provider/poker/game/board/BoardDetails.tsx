@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { points, ResponsiveFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -37,6 +38,7 @@ export function BoardDetails({ table }: { table: GameDataService }) {
       <Text style={line}>{name}</Text>
       <Text style={line}>{blinds}</Text>
       <Text style={styleOf(BoardDetailsStyle, 'hand')}>{hand}</Text>
+      {environment.isProvider && <Text style={line}>{table.boardId}</Text>}
     </View>
   )
 }

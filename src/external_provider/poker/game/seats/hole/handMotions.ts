@@ -56,9 +56,9 @@ const MoveRotatePlayerCard: Motion = {
   },
 }
 
-/** The own cards fly together, small and face down, and shrink to a point. */
+/** The own cards fly together, small and face down, shrink to a point and turn there. */
 const MoveRotateScalePlayerCard: Motion = {
-  length: (cards) => cards * BETWEEN_CARDS + 2 * STEP,
+  length: (cards) => cards * BETWEEN_CARDS + 3 * STEP,
   of(time, place) {
     const { start, end, allThere } = flightOf(place)
     const from = dealerHand(place)
@@ -76,6 +76,12 @@ const MoveRotateScalePlayerCard: Motion = {
           translateY: overTime(time, [
             [start, from.y],
             [end, to.y],
+          ]),
+        },
+        {
+          rotate: overTime(time, [
+            [allThere + STEP, '0deg'],
+            [allThere + 2 * STEP, getEndDegrees(place)],
           ]),
         },
         {

@@ -33,7 +33,7 @@ export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
       <View style={seatStyle(isOwn, 'chat')}>
         <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
         <Text numberOfLines={2} style={ChatBubbleStyle.text}>
-          {said.message}
+          {said.message || 'Default message'}
         </Text>
       </View>
     </View>

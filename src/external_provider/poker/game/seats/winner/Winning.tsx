@@ -13,7 +13,7 @@ import { seatStyle } from '../seatStyles'
 import { WinnerDisplay } from './WinnerDisplay'
 
 /** The ring around a winner. With it his stack grows. */
-export const Winning = memo(function Winning({ table, seatIndex, isOwn }: SeatProps) {
+export const Winning = memo(function Winning({ table, seatIndex, player, isOwn }: SeatProps) {
   const [display] = useState(
     () =>
       new WinnerDisplay<WinningModel>(0, (won) => {
@@ -30,7 +30,7 @@ export const Winning = memo(function Winning({ table, seatIndex, isOwn }: SeatPr
   useEvent(table, PokerEventNames.BOARD_UPDATE, display.reset)
   useEffect(() => display.reset, [display])
   const view = useViewState(display.view)
-  if (view.kind === 'hidden') return null
+  if (view.kind === 'hidden' || !player.playerCardModel.cards.length) return null
   return (
     <View style={[seatStyle(isOwn, 'avatar'), styles.above]}>
       <CustomLottie lottieFile={WinnerHighlightAnimation} style={styles.ring} resizeMode="contain" loop />
