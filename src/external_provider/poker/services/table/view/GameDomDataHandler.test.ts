@@ -120,9 +120,11 @@ test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']])(
   },
 )
 
-test('a reset clears all ten slots', () => {
+test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']])('%s clears every seat and slot', (end) => {
   const { told, heard } = table()
-  const names = told('ResetResponse')
+  const names = told(end)
+  for (const name of ['updatePlayerCard', 'chipUpdate', 'winnerHandStrengthUpdate', 'netWinning', 'playerActionStatus'])
+    expect(names).toEqual(expect.arrayContaining(places(name)))
   expect(names.slice(-11)).toEqual(['boardCardResetUpdate', ...upTo(10, 1).map((slot) => `boardCard_${slot}`)])
   expect(heard.at(-1)).toEqual(['boardCard_10', 'BOARD_CARD_UPDATE', { action: 3 }])
 })
@@ -183,6 +185,7 @@ test.each([
   [10_400, 5],
   [10_500, 5],
   [10_600, 4],
+  [60_000, 0],
 ])('a turn of 15 s that began %d ms ago has %d s left', (elapsed, timeCounter) => {
   jest.useFakeTimers({ now: 1_000_000 })
   const { told, heard, other } = table()

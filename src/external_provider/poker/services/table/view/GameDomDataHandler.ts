@@ -6,7 +6,8 @@ import type { TableSession } from '../session'
 import { BoardCardEvents } from './BoardCardEvents'
 import { secondsLeft, settle } from './redraw'
 import { everybody, isSeated, seatEvents, tellSelfSeat } from './seatEvents'
-import { viewUpdates, type Subject } from './viewUpdates'
+import type { Subject } from './viewStep'
+import { viewUpdates } from './viewUpdates'
 
 /** By board id. */
 export const dispatchers = new Map<string, GameDomDataHandler>()

@@ -36,9 +36,9 @@ function settleChips({ chipModel }: PlayerModel) {
   if (moved) chipModel.chipValue = 0
 }
 
-/** The seconds left of a running turn, counted from its start: nobody counted while the app slept. */
+/** The seconds left of a running turn, counted from its start: nobody counted while the app slept. It may be over. */
 export function secondsLeft({ timerModel }: PlayerModel) {
   const { timeCounter, timeCounterStarted, totalTimerValue } = timerModel
   if (timeCounter <= 0 || !timeCounterStarted) return undefined
-  return Math.round(totalTimerValue - (Date.now() - timeCounterStarted) / 1000)
+  return Math.max(0, Math.round(totalTimerValue - (Date.now() - timeCounterStarted) / 1000))
 }

@@ -77,7 +77,7 @@ export function tellDetails(table: EventEmitter, board: BoardModel, place: numbe
 }
 
 const timerAt = numbered(PokerEventNames.TIMER_UPDATE)
-export const patchAt = numbered(PokerEventNames.PLAYER_PATCH_INFO)
+const patchAt = numbered(PokerEventNames.PLAYER_PATCH_INFO)
 
 /** What a seat's countdown shows; both 0 while none runs there. */
 export const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
@@ -87,6 +87,13 @@ function patchOf({ extraTime, disconnectTimer, rebuyTimer }: TimerModel) {
   if (extraTime) return PlayerPatchStatus.EXTRATIME
   if (disconnectTimer) return PlayerPatchStatus.DISCONNECTTIMER
   return rebuyTimer ? PlayerPatchStatus.REBUYTIMER : PlayerPatchStatus.RESET
+}
+
+/** A note that is taken away is told as such. */
+export function tellPatch(table: EventEmitter, place: number, status: PlayerPatchStatus) {
+  if (place < 0) return
+  const show = status !== PlayerPatchStatus.RESET
+  table.emit(patchAt(place), status, show, !show)
 }
 
 /** The clock of every seat, and the note of whoever plays on borrowed time. */
