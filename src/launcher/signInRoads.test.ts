@@ -17,7 +17,12 @@ import { fakeClock, freshDevice, settle } from './testing/startOperator'
 const CODE = '482915'
 let server: RunningServer
 let endRouter: () => void
-const router = new LauncherRouter({ isOnline: async () => true, watch: () => () => {}, exit: () => {} })
+const router = new LauncherRouter({
+  isOnline: async () => true,
+  watch: () => () => {},
+  exit: () => {},
+  tellHost: () => {},
+})
 const shown = () => router.view.current
 
 beforeAll(async () => {

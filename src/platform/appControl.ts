@@ -1,6 +1,6 @@
 import * as SplashScreen from 'expo-splash-screen'
 import { AppState, BackHandler, Linking, Vibration } from 'react-native'
-
+import type { HostMessage } from './appControl.types'
 /** The splash screen stays until the first screen is known, but whoever is offline must soon read so. */
 void SplashScreen.preventAutoHideAsync()
 setTimeout(SplashScreen.hide, 3000)
@@ -16,6 +16,7 @@ export const appControl = {
   hideSplash: () => SplashScreen.hide(),
   vibrate: () => Vibration.vibrate(200),
   openUrl: (url: string) => void Linking.openURL(url).catch(() => {}),
+  tellHost: (_message: HostMessage) => {},
   openAppSettings: () => void Linking.openSettings().catch(() => {}),
   /** True when the app comes to the front, false when it leaves. */
   onForeground(report: (inFront: boolean) => void) {

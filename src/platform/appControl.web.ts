@@ -1,3 +1,4 @@
+import type { HostMessage } from './appControl.types'
 import { windows } from './windows.web'
 
 /**
@@ -14,6 +15,10 @@ export const appControl = {
   hideSplash: () => {},
   vibrate: () => void navigator.vibrate?.(200),
   openUrl: (url: string) => void window.open(url, '_blank', 'noopener,noreferrer'),
+  /** An operator may show the app in a frame of his own page. What it is told is no secret, whoever that page belongs to. */
+  tellHost(message: HostMessage) {
+    if (window.parent !== window) window.parent.postMessage(message, '*')
+  },
   openAppSettings: () => {},
   onForeground(report: (inFront: boolean) => void) {
     const change = () => report(document.visibilityState === 'visible')

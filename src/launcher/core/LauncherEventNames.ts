@@ -3,6 +3,7 @@ export const LauncherEventNames = {
   // On the launcher's own bus
   CHANGE_SCREEN_EVENT: 'changeScreenEvent',
   SHOW_OVERLAY_LOADER: 'showOverlayLoader',
+  SHOW_HIDE_LOADER: 'SHOW_HIDE_LOADER',
   CHANGE_INAPP_SCREEN_EVENT: 'changeInAppScreenEvent',
   CHANGE_BG: 'changeBg',
   SESSION_EXPIRED: 'sessionExpiry',
@@ -13,6 +14,8 @@ export const LauncherEventNames = {
   LOADER_ANIMATE_EVENT: 'loaderanimationEvent',
   UPDATE_BASE_BG: 'updateBaseBg',
   SHOW_HIDE_LAUNCHER_PAGE: 'showHideLauncherPage',
+  HIDE_FOOTER: 'hideFooter',
+  CHANGE_STABLE_SCREEN: 'CHANGE_STABLE_SCREEN',
   OPEN_OTP_SCREEN: 'openotpscreen',
   VERIFICATION_STATUS: 'verificationstatus',
   CHANGEPROFILEDATA: 'changeprofiledata',

@@ -23,6 +23,9 @@ function scaled(size: number) {
 /** Texts grow with the long side of the game area. */
 export const ResponsiveFontSize = (size: number) => Math.max(scaled(size), SMALLEST_TEXT)
 
+/** The height of a button in a popup; whatever its share of a low screen, a thumb must hit it. */
+export const thumbHeight = (height: number) => Math.max(height, StaticKey.IS_DESKTOP ? 0 : 40)
+
 /** Grows with the width in every layout. */
 export const ResponsiveDesktopFontSize = (size: number) =>
   (size * StaticKey.GAME_DIMENSION.width) / StaticKey.DEFAULT_DIMENSION.width

@@ -3,10 +3,11 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { appControl } from '#platform/appControl'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { changeBg } from '../core/launcherBus'
 import { GLOBAL_POPUP_CONTAINER } from '../core/LauncherFontSizes'
-import { fontSizeOf, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
+import { fontSizeOf, ResponsiveHeight, ResponsiveWidth, thumbHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { surfaces } from '../core/surfaces'
 import { CustomAnimatedButton } from '../widgets/CustomAnimatedButton'
@@ -18,6 +19,8 @@ const { header_text, error_text, button_text } = GLOBAL_POPUP_CONTAINER.session_
 
 /** One piece of news and one button, over everything else. */
 export function Actionpopup({ errorText, onOkButtonPressed, headingText = 'Info' }: ActionpopupProps) {
+  const endsSession = errorText.toLowerCase().includes('session')
+  useEffect(() => appControl.tellHost({ message: 'on_popup_open', data: { onClick: !endsSession } }), [endsSession])
   useEffect(() => {
     changeBg(text_dark)
     return () => changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
@@ -46,7 +49,7 @@ const ActionPopupStyles = responsiveSheet(() => ({
   box: { width: ResponsiveWidth(0.32635468, 0.887333333), minHeight: ResponsiveHeight(0.36, 0.257192118) },
   button: {
     width: ResponsiveWidth(0.181333333, 0.241333333),
-    height: ResponsiveHeight(StaticKey.IS_DESKTOP ? 0.058333333 : 0.088333333, 0.040788177),
+    height: thumbHeight(ResponsiveHeight(StaticKey.IS_DESKTOP ? 0.058333333 : 0.088333333, 0.040788177)),
   },
 }))
 

@@ -18,6 +18,7 @@ let end: () => void
 let online = true
 let report: (online: boolean) => void = () => {}
 const exit = jest.fn()
+const tellHost = jest.fn()
 const tell = (kind: string, link: string | object, colour?: string) =>
   ExternalBroadcaster.communicateToOperator(kind, link, colour)
 const shown = () => router.view.current
@@ -29,7 +30,7 @@ beforeEach(() => {
     report = listener
     return () => {}
   }
-  router = new LauncherRouter({ isOnline: async () => online, watch, exit })
+  router = new LauncherRouter({ isOnline: async () => online, watch, exit, tellHost })
   end = router.start()
   normalizeLoginResponse({ token: 't1', userData: { username: 'marlow', userId: 7 } })
   changeScreen('launcher')
@@ -55,6 +56,12 @@ test.each([
   await settle()
   expect(shown()).toMatchObject(atSignIn)
   expect(processValues).toMatchObject({ isInGameScreen: false, gameUrl: '' })
+})
+
+test('a page around the app hears that the player has confirmed the end of his session', () => {
+  tellHost.mockClear()
+  router.onSessionButtonPressed()
+  expect(tellHost.mock.calls).toEqual([[{ message: 'session_logout' }], [{ message: 'on_popup_close' }]])
 })
 
 test('a lobby that has loaded takes the loader away and may stay', () => {

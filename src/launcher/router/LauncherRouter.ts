@@ -45,7 +45,7 @@ export class LauncherRouter {
   })
   private lobbyTimer: ReturnType<typeof setTimeout> | undefined
   private isOffline = false
-  constructor(private device = { ...network, exit: appControl.exit }) {}
+  constructor(private device = { ...network, exit: appControl.exit, tellHost: appControl.tellHost }) {}
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
@@ -64,6 +64,7 @@ export class LauncherRouter {
     const endNetwork = this.device.watch((online) => {
       this.isOffline = !online
       this.show({})
+      if (!this.view.current.openGameScreen) GLOBAL_EMITTER.emit(Events.RECONNECTED_INTERNET, online)
     })
     return () => {
       for (const [bus, name, handler] of heard) bus.off(name, handler)
@@ -116,6 +117,8 @@ export class LauncherRouter {
     forgetLogin()
     this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
     this.show({ sessionPopup: '' })
+    this.device.tellHost({ message: 'session_logout' })
+    this.device.tellHost({ message: 'on_popup_close' })
   }
 
   /** The system's own back action never runs: the app is left through the popup alone. */

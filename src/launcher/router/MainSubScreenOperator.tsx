@@ -9,6 +9,7 @@ import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
 import { InAppContainer } from '../inApp/InAppContainer'
 import { Actionpopup } from '../overlays/Actionpopup'
+import { CustomCommonLoader } from '../overlays/CustomCommonLoader'
 import { ExitPopup } from '../overlays/ExitPopup'
 import { WrappedConnectionAlerter } from '../overlays/WrappedConnectionAlerter'
 import { Preloader } from '../preloader/Preloader'
@@ -50,6 +51,7 @@ export function MainSubScreenOperator() {
       )}
       <InAppContainer screenChange={router.handleredirection} />
       <WrappedConnectionAlerter />
+      <CustomCommonLoader />
       {sessionPopup !== '' && (
         <Actionpopup
           headingText={sessionHeading}

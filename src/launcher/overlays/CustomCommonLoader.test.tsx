@@ -1,0 +1,13 @@
+import { act, render, screen } from '@testing-library/react'
+import { LauncherEventNames } from '../core/LauncherEventNames'
+import { StaticKey } from '../core/StaticKey'
+import { CustomCommonLoader } from './CustomCommonLoader'
+
+test('the loader stands from one event to the next; one that says nothing takes it away', () => {
+  render(<CustomCommonLoader />)
+  const say = (news: object) => act(() => void StaticKey.GLOBAL_EMITTER.emit(LauncherEventNames.SHOW_HIDE_LOADER, news))
+  say({ show: true })
+  expect(screen.queryByText('Loading...')).toBeTruthy()
+  say({})
+  expect(screen.queryByText('Loading...')).toBeNull()
+})

@@ -1,0 +1,14 @@
+import { useState } from 'react'
+import { useEvent } from '#shared/useEvent'
+import { LauncherEventNames } from '../core/LauncherEventNames'
+import { StaticKey } from '../core/StaticKey'
+import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
+
+/** "Loading..." over every screen, from the event that asks for it to the one that takes it away. */
+export function CustomCommonLoader() {
+  const [isShown, setShown] = useState(false)
+  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.SHOW_HIDE_LOADER, (news?: { show?: boolean }) =>
+    setShown(news?.show === true),
+  )
+  return isShown ? <ConnectionAlerter text="Loading..." /> : null
+}
