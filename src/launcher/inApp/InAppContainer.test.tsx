@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
+import { environment } from '../core/environment'
 import { openInAppPage } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
@@ -16,6 +17,17 @@ test('the password page of a game is a forced change, and its arrow leads back t
   screen.getByText('Your password must be updated before continuing.')
   fireEvent.click(screen.getByLabelText('Back'))
   expect(screen.queryByLabelText('New Password')).toBeNull()
+  expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
+})
+
+test('a browser opens the cashier in a window of its own, and the lobby is there again', () => {
+  const open = jest.spyOn(window, 'open').mockReturnValue(null)
+  environment.server = 'bank.example'
+  opens('buychips')
+  environment.server = ''
+  expect(open.mock.calls.map(([address]) => address)).toEqual([
+    'http://bank.example/my-account/buychips?platform=mobile_app',
+  ])
   expect(screenChange.mock.calls).toEqual([[false, 'gamescreen']])
 })
 

@@ -1,11 +1,12 @@
 import { processValues } from '#shared/processValues'
+import type { Handler } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 import { launcherBg } from '../core/BaseBgStyle'
 import { changeBg, hideLoader } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
-
+import { openCashier } from './cashier'
 const { GLOBAL_EMITTER } = StaticKey
 
 /** Pages that a link from outside may open. */
@@ -25,14 +26,18 @@ export class InAppController {
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
-    GLOBAL_EMITTER.on(Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange)
-    GLOBAL_EMITTER.on(Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData)
+    const heard: [string, Handler][] = [
+      [Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
+      [Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
+      [Events.OPEN_OTP_SCREEN, ({ NextScreen }: { NextScreen: string }) => this.view.show({ screenName: NextScreen })],
+      [Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
+    ]
+    for (const [name, handler] of heard) GLOBAL_EMITTER.on(name, handler)
+    GLOBAL_EMITTER.emit(Events.SHOW_HIDE_LAUNCHER_PAGE, 0)
     return () => {
-      GLOBAL_EMITTER.off(Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange)
-      GLOBAL_EMITTER.off(Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData)
+      for (const [name, handler] of heard) GLOBAL_EMITTER.off(name, handler)
     }
   }
-
   /** The back control of a page. */
   goBack = () => {
     this.view.show({ screenName: '' })
@@ -41,6 +46,7 @@ export class InAppController {
 
   closeLogout = () => {
     this.view.show({ screenName: '' })
+    GLOBAL_EMITTER.emit(Events.HIDE_FOOTER, { show: true, redirection: StaticKey.LOCALE_DATA.LAUNCHER_TXT.home })
     changeBg(launcherBg().statusBarColor)
   }
 
@@ -48,14 +54,15 @@ export class InAppController {
   goToAuthentication = () => {
     GLOBAL_EMITTER.emit(Events.LOGOUT, SCREEN_NAMES.AUTHENTICATION)
     this.closeLogout()
+    GLOBAL_EMITTER.emit(Events.HIDE_FOOTER, { show: false })
   }
 
   private onScreenChange = (link: string, returnScreen: string = SCREEN_NAMES.GAMESCREEN) => {
     this.returnScreen = returnScreen
     const screenName = link === SCREEN_NAMES.BUYCHIPS ? SCREEN_NAMES.ADDCASH : link
     if (!missingPages.includes(screenName)) return this.view.show({ screenName })
+    if (screenName !== SCREEN_NAMES.ADDCASH || !openCashier()) this.showTooltip('This page is not available yet.')
     // The poker layer has emptied its own screen for the page; without a way back the player would see nothing.
-    this.showTooltip('This page is not available yet.')
     this.goBack()
   }
 

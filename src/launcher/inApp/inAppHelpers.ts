@@ -1,8 +1,3 @@
-import { appControl } from '#platform/appControl'
-import { log } from '#shared/log'
-import { processValues } from '#shared/processValues'
-import { environment } from '../core/environment'
-
 const units = [
   [10_000_000, 'C'],
   [100_000, 'L'],
@@ -53,13 +48,4 @@ export function getLeaderboardMessage(
   return Date.now() < rewardTime(details.rankType, end)
     ? 'This leaderboard has ended. \n Rewards will be distributed shortly'
     : 'Leaderboard closed — no players made it to the leaderboard'
-}
-
-/** Opens the operator's cashier in a window of its own. Without a host the path would be taken for one. */
-export function addCashToWebPage(path: string) {
-  const { s, server } = environment
-  if (!server) return log('LAUNCHER', 'no web cashier in this build')
-  const token = processValues.loginData?.userData.autoLoginToken
-  const query = token ? `token=${token}&platform=mobile_app` : 'platform=mobile_app'
-  appControl.openUrl(`http${s}://${server}${path}?${query}`)
 }

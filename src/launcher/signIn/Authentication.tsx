@@ -2,8 +2,11 @@ import { Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
 import { settings } from '#shared/settings'
+import { useEvent } from '#shared/useEvent'
 import { changeBg } from '../core/launcherBus'
+import { LauncherEventNames } from '../core/LauncherEventNames'
 import { SCREEN_NAMES } from '../core/screenNames'
+import { StaticKey } from '../core/StaticKey'
 import { PlatformLogin } from '../router/PlatformLayer'
 import type { ScreenHandler } from '../session/loginState'
 import { AgentChangePassword } from './AgentChangePassword'
@@ -22,6 +25,7 @@ export function Authentication() {
   const [screenHandler] = useState<ScreenHandler>(
     () => (name: string, direction: string) => setPage({ screenName: name, movement: direction }),
   )
+  useEvent(StaticKey.GLOBAL_EMITTER, LauncherEventNames.CHANGE_LOGIN_POPUP_EVENT, screenHandler)
   const page = { screenHandler, movement }
   return (
     <View style={styles.mainContainer}>
