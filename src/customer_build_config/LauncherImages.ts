@@ -29,11 +29,11 @@ export const PRELOADER_IMPORTER = {
   update_popup_bg,
   eye_Close,
   eye_open,
-  /** Holds its own text and fills the screen; the pictures below are drawn only where this one is missing. */
+  /** Holds its own text and fills the screen. Without it the news stands in words before the main ground. */
   maintenance,
   baseLogo: none,
-  l_main_bg: none,
-  p_main_bg: none,
+  l_main_bg: common_bg,
+  p_main_bg: common_bg,
   sumo_animate: none,
 }
 

@@ -2,14 +2,19 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { isPicture } from '#shared/views/picture'
 import { ResponsiveFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { CustomImageRender } from '../widgets/CustomImageRender'
-
+import { MaintenancePage } from './MaintenancePage'
 const NEWS = 'Brenvale is closed for a short while.'
 
-/** The house is closed for a while; the upright picture holds its own words, and on its side they are cut off. */
-export const MaintenanceComponent = () => (
+/** The house is closed for a while. An operator may show a picture of it. */
+export const MaintenanceComponent = () =>
+  isPicture(PRELOADER_IMPORTER.maintenance) ? <MaintenancePicture /> : <MaintenancePage />
+
+/** The upright picture holds its own words; on its side they are cut off. */
+const MaintenancePicture = () => (
   <View role="img" aria-label={NEWS} style={styles.screen}>
     <CustomImageRender defaultImage={PRELOADER_IMPORTER.maintenance} resizeMode="cover" />
     {StaticKey.IS_LANDSCAPE && (

@@ -1,0 +1,13 @@
+import { render, screen } from '@testing-library/react'
+import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { LauncherEventNames } from '../core/LauncherEventNames'
+import { StaticKey } from '../core/StaticKey'
+import { MaintenancePage } from './MaintenancePage'
+
+test('a house without a picture says in words that it is closed', () => {
+  const grounds: unknown[] = []
+  StaticKey.GLOBAL_EMITTER.on(LauncherEventNames.CHANGE_BG, (_strip, ground) => void grounds.push(ground))
+  render(<MaintenancePage />)
+  expect(screen.getByText('for Maintenance')).toBeTruthy()
+  expect(grounds).toEqual([{ bg: false, customBgColor: '', customBg: COMMON_IMPORTER.bg, logo: false }])
+})

@@ -1,0 +1,50 @@
+import { useEffect } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ColorPalettes } from '#config/ColorPalettes'
+import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { changeBg } from '../core/launcherBus'
+import { ResponsiveFontSize } from '../core/responsive'
+import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
+import { CustomizedImageComponent } from '../widgets/CustomizedImageComponent'
+
+const { maintenaceTitle, maintenaceTitle2, maintenaceTitle3, maintenanceMsg } = StaticKey.LOCALE_DATA.LOGIN_TXT
+
+/** The news of a closed house in words, for an operator who has no picture of it. */
+export function MaintenancePage() {
+  useEffect(() => {
+    const customBg = StaticKey.IS_LANDSCAPE ? PRELOADER_IMPORTER.l_main_bg : PRELOADER_IMPORTER.p_main_bg
+    changeBg('', { bg: false, customBgColor: '', customBg, logo: false })
+  }, [])
+  const large = [styles.title, { fontSize: ResponsiveFontSize(17.73398222) }]
+  return (
+    <View style={styles.page}>
+      <View style={styleOf(MaintenanceStyle, 'logoContainer')}>
+        <CustomizedImageComponent image={PRELOADER_IMPORTER.logo_title} resizeMode="contain" style={styles.logoImage} />
+      </View>
+      <View style={styleOf(MaintenanceStyle, 'titleContainer')}>
+        <Text style={large}>{maintenaceTitle}</Text>
+        <Text style={large}>{maintenaceTitle2}</Text>
+        <Text style={[styles.text, { fontSize: ResponsiveFontSize(13.30048999) }]}>{maintenaceTitle3}</Text>
+      </View>
+      <Text style={[styles.text, styles.message, { fontSize: ResponsiveFontSize(11.08374166) }]}>{maintenanceMsg}</Text>
+    </View>
+  )
+}
+
+const logo = { width: '100%', height: '15%', alignItems: 'center', justifyContent: 'center' } as const
+const MaintenanceStyle = StyleSheet.create({
+  p_logoContainer: logo,
+  d_logoContainer: { ...logo, position: 'absolute', left: '3.78125%', top: '10%', width: '21.354166667%' },
+  p_titleContainer: { marginTop: '50%' },
+  l_titleContainer: { marginTop: '4%' },
+  d_titleContainer: { marginTop: '25%' },
+})
+const styles = StyleSheet.create({
+  page: { width: '100%', height: '100%', alignItems: 'center' },
+  logoImage: { width: '60%', height: '32%' },
+  title: { fontFamily: CUSTOM_FONT.bold, color: ColorPalettes.textColors.text_primary, textAlign: 'center' },
+  text: { fontFamily: CUSTOM_FONT.regular, color: ColorPalettes.textColors.text_primary, textAlign: 'center' },
+  message: { width: '90%', marginTop: 16, color: ColorPalettes.textColors.textLightGray },
+})
