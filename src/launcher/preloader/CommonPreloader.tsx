@@ -4,11 +4,11 @@ import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { APPVERSION_CHECK } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
-import { StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
 import { CustomProgressBar } from '../widgets/CustomProgressBar'
 
 export type CommonPreloaderProps = {
+  news: string
   appStatusProgress: number
   onProgressCompleted: () => void
   children?: ReactNode
@@ -18,11 +18,11 @@ export type CommonPreloaderProps = {
 const STEP = 100
 
 /** The start as the player sees it: what happens, and how far it is. */
-export const CommonPreloader = ({ appStatusProgress, onProgressCompleted, children }: CommonPreloaderProps) => (
+export const CommonPreloader = ({ news, appStatusProgress, onProgressCompleted, children }: CommonPreloaderProps) => (
   <View style={styles.container}>
     <View style={styleOf(styles, 'progressContainer')}>
       <Text selectable={false} style={[styles.appcheckText, { fontSize: fontSizeOf(APPVERSION_CHECK.APPVERSION_txt) }]}>
-        {StaticKey.LOCALE_DATA.PRELOADER_TEXTS.checkingAppUpdates}
+        {news}
       </Text>
       <CustomProgressBar duration={STEP} progress={appStatusProgress} invokeCallAction={onProgressCompleted} />
     </View>

@@ -64,6 +64,7 @@ export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeTo
       return (
         <View style={styles.fullScreen}>
           <CommonPreloader
+            news={view.kind === 'startUp' && view.isSigningIn ? texts.logginYouIn : texts.checkingAppUpdates}
             appStatusProgress={view.kind === 'startUp' ? view.appStatusProgress : 0}
             onProgressCompleted={preloader.onProgressCompleted}
           >

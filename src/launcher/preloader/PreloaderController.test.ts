@@ -59,14 +59,15 @@ test.each([
 })
 
 test.each([
-  ['has signed in before', { Session: 'token' }, 1],
-  ['is new', null, 0],
-])('the tables come at once for a player who %s', async (_who, login, fetched) => {
+  ['has signed in before', { Session: 'token' }, true],
+  ['is new', null, false],
+])('the tables come at once for a player who %s', async (_who, login, isSigningIn) => {
   configure()
   if (login) kept.set(LauncherStorageKeys.LOGIN_INFO, JSON.stringify(login))
   const { preloader, fetchGame } = start()
   await preloader.load()
-  expect(fetchGame).toHaveBeenCalledTimes(fetched)
+  expect(fetchGame).toHaveBeenCalledTimes(isSigningIn ? 1 : 0)
+  expect(preloader.view.current).toMatchObject({ kind: 'startUp', isSigningIn })
 })
 
 test('the first screen takes the settings that are under way, a second try asks anew', async () => {
@@ -91,7 +92,7 @@ test('a server that cannot be reached can be asked again', async () => {
   const again = preloader.load()
   expect(preloader.view.current).toEqual({ kind: 'configError', isRetrying: true })
   await again
-  expect(preloader.view.current).toEqual({ kind: 'startUp', appStatusProgress: 100 })
+  expect(preloader.view.current).toEqual({ kind: 'startUp', appStatusProgress: 100, isSigningIn: false })
 })
 
 test.each([

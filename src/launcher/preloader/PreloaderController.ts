@@ -20,7 +20,8 @@ export type PreloaderView =
   | { kind: 'configError' | 'clientConfigError' | 'maintenance'; isRetrying: boolean }
   /** `progress` is the download in percent; `resetAppUpdate` brings Proceed back when nothing was installed. */
   | { kind: 'update'; updateInfo: UpdateInfo; forceUpdate: boolean; progress: number; resetAppUpdate: boolean }
-  | { kind: 'startUp'; appStatusProgress: number }
+  /** Whoever has signed in before is signed in again. */
+  | { kind: 'startUp'; appStatusProgress: number; isSigningIn: boolean }
 
 export type PreloaderPorts = {
   changeToMainScreen: (target: { screenName: string }) => void
@@ -36,6 +37,7 @@ export class PreloaderController {
   private progressCompleted = false
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
+  private hasLogin = false
   private downloadUrl = ''
   private updater: ApkAutoupdate
   constructor(
@@ -53,7 +55,10 @@ export class PreloaderController {
       if (shown.isRetrying) return
       this.view.show({ ...shown, isRetrying: true })
     }
-    void storedLogin().then((login) => login && this.ports.fetchGame())
+    void storedLogin().then((login) => {
+      this.hasLogin = login !== null
+      if (login) this.ports.fetchGame()
+    })
     const news = await this.road.takeNews()
     appControl.hideSplash()
     if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
@@ -91,9 +96,10 @@ export class PreloaderController {
   }
 
   private async startUp() {
-    this.view.show({ kind: 'startUp', appStatusProgress: PRELOADER_PROGRESS.INIT })
+    const startUp = { kind: 'startUp', isSigningIn: this.hasLogin } as const
+    this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
     this.firstScreen = await this.road.autoLogin()
-    this.view.show({ kind: 'startUp', appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
+    this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
     this.showGameScreen()
   }
 
