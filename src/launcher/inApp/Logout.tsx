@@ -56,7 +56,8 @@ export function Logout({ changeScreen, closeLogout }: LogoutProps) {
 }
 
 const LOGOUT_STYLES = responsiveSheet(() => ({
-  logoutContainer: { height: ResponsiveHeight(0.323891626, 0.323891626) },
+  // Lower, on a phone on its side, its button would be too small for a thumb.
+  logoutContainer: { height: Math.max(ResponsiveHeight(0.323891626, 0.323891626), 190) },
   image: {
     width: ResponsiveWidth(0.213333333, 0.2135),
     height: ResponsiveHeight(0.098522167, 0.098522167),

@@ -3,7 +3,7 @@ import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { COMMON_POPUP_SIZES } from '../core/COMMON_POPUP_SIZES'
-import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
+import { fontSizeOf, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth, thumbHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 import { styleOf } from '../core/styleOf'
 import { surfaces } from '../core/surfaces'
@@ -52,12 +52,16 @@ export function ExitPopup({ datahandler }: ExitPopupProps) {
 }
 
 const ButtonBox = responsiveSheet(() => ({
-  size: { width: ResponsiveWidth(0.102083333, 0.222083333), height: ResponsiveHeight(0.055555556, 0.045555556) },
+  size: {
+    width: ResponsiveWidth(0.102083333, 0.222083333),
+    height: thumbHeight(ResponsiveHeight(0.055555556, 0.045555556)),
+  },
 }))
 
 const box = {
   alignItems: 'center',
   justifyContent: 'space-between',
+  gap: 12,
   backgroundColor: surfaces.popup,
   borderRadius: 16,
   borderWidth: 1,
@@ -90,5 +94,5 @@ const styles = StyleSheet.create({
     color: ColorPalettes.textColors.text_white,
     textAlign: 'center',
   },
-  buttons: { width: '75%', height: '25%', flexDirection: 'row', justifyContent: 'space-evenly' },
+  buttons: { width: '75%', minHeight: '25%', paddingBottom: 12, flexDirection: 'row', justifyContent: 'space-evenly' },
 })
