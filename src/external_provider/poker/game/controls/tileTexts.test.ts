@@ -13,6 +13,7 @@ test('the pot stands on the tile once there is one, with a currency where money 
 test('blinds are short enough for a tile', () => {
   expect(blindsText(tile({ smallBlind: 1000, bigBlind: 2000 }))).toBe('1K/2K')
   expect(blindsText(tile({ smallBlind: 0.5, bigBlind: 1 }))).toBe('0.5/1')
+  expect(blindsText(tile({ smallBlind: '-', bigBlind: '-' }))).toBe('-/-')
 })
 
 test('the seconds stand there while the own turn runs', () => {

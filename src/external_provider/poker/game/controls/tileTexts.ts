@@ -1,5 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
+import { formatKLCValue } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -16,8 +16,9 @@ export function potText({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {
   return lobbyId === StaticKey.LOBBY_PRACTICE_ID ? `${amount}` : `${CURRENCY} ${amount}`
 }
 
+/** "-/-" until the table has told them. */
 export const blindsText = ({ smallBlind, bigBlind }: ActiveTableModel) =>
-  formatKLCValueWithSlash(`${num(smallBlind)}/${num(bigBlind)}`)
+  `${formatKLCValue(smallBlind)}/${formatKLCValue(bigBlind)}`
 
 /** Seconds left of the own turn. */
 export const badgeText = ({ timerActive, currentPlayerTimer }: ActiveTableModel) =>

@@ -66,6 +66,11 @@ test('a typed amount moves the knob as far as it can, and is sent within the ran
   expect(typed('')).toEqual(['', 0, 3.5])
 })
 
+test('without a range the minimum is bet', () => {
+  const { bar } = turnWith({ scrollMinValue: 40, scrollMaxValue: 25, roundBetAmount: 10 })
+  expect(bar.chipsToAdd).toBe(30)
+})
+
 test('a preset stays marked, and "max" stands at the right end', () => {
   const { bar, shown } = turnWith()
   bar.updatePotButtonsValue({ bet_key: 'Max', bet_value: 99, disable: false })

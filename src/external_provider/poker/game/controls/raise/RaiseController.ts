@@ -19,7 +19,8 @@ type RaiseView = {
 type Table = { boardModel: Pick<BoardModel, 'raiseModel' | 'turn'> }
 
 const STEP_MS = 200
-const within = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max)
+/** A short stack may leave no range at all; then the minimum counts. */
+const within = (value: number, min: number, max: number) => Math.max(Math.min(value, max), min)
 const inCents = (amount: number) => Math.round(amount * 100)
 
 /** What an amount has beyond its last whole step. Cents count only where the steps have them too. */
