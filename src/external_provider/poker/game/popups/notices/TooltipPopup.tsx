@@ -17,7 +17,7 @@ type TooltipPopupProps = {
 
 const SLIDE_MS = 400
 
-/** A short text that comes from above and goes by itself; a newer text takes its place at once. */
+/** A short text that slides in and goes by itself; a newer text takes its place at once. */
 export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
   const [shown] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(closePopup)
@@ -30,7 +30,10 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
     }
   }, [shown, delay])
 
-  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [-100, 4] })
+  const translateY = shown.interpolate({
+    inputRange: [0, 1],
+    outputRange: StaticKey.IS_DESKTOP_BROWSER ? [100, 0] : [-100, 4],
+  })
   return (
     <AnimatedView
       role="status"
@@ -48,8 +51,9 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
 }
 
 function placeOf(): ViewStyle {
-  if (StaticKey.IS_DESKTOP_BROWSER) return { width: '50%', top: '20%' }
-  return StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }
+  // Beside the icons, below all seats: names and bets are read while it stands there.
+  if (StaticKey.IS_DESKTOP_BROWSER) return { left: '7%', bottom: '9.8%', width: '36%' }
+  return { top: 0, alignSelf: 'center', ...(StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }) }
 }
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups
@@ -57,8 +61,6 @@ const { secondary_bg, border_color } = ColorPalettesProvider.popups
 const styles = StyleSheet.create({
   box: {
     position: 'absolute',
-    top: 0,
-    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
