@@ -91,6 +91,7 @@ const ICONS = {
   back: (p) => p.line('M21 12H3.2M10.5 4.7L3.2 12L10.5 19.3'),
   forward: (p) => p.line('M8.2 4.6L15.8 12L8.2 19.4'),
   backward: (p) => p.line('M15.8 4.6L8.2 12L15.8 19.4'),
+  up: (p) => p.line('M12 20.8V3.6M4.9 10.6L12 3.4L19.1 10.6'),
   down: (p) => p.line('M4.5 8.4L12 15.9L19.5 8.4'),
   play: (p) => p.body('M7 4.2L19.4 12L7 19.8Z'),
   history: (p) => p.line(`${arc(12.4, 12.4, 9.1, -160, 172)}M3 4.2L3.9 9.4L9.1 8.5`) + p.detail('M12.4 7.2V12.6L16 14.9'),

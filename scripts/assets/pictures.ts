@@ -257,6 +257,8 @@ const table: Drawings = {
     wallet_icon: icon('wallet'),
     blind: icon('blinds'),
     buy_in: icon('buyIn'),
+    upArrow: icon('up', GOLD),
+    prizeWinIcon: icon('tournament', GOLD),
     common_green_button: face.goButton,
     common_grey_button: face.greyButton,
     close_btn: icon('close'),

@@ -6,13 +6,14 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
+import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 import { AnswerWait } from './shared/AnswerWait'
 import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
-import { endsInText, factRows, headerName } from './tournament/miniDetailsTexts'
+import { endsInText, type Fact, factRows, headerName } from './tournament/miniDetailsTexts'
 import { StakesMainContainer } from './tournament/StakesMainContainer'
 import { TournamentMiniDetailsStyles as styles } from './tournament/TournamentMiniDetailsStyles'
 
@@ -65,8 +66,8 @@ function Facts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: str
     <>
       {factRows(details).map((facts, place) => (
         <View key={place} style={styles.facts}>
-          {facts.map(({ title, value }) => (
-            <DataRenderer key={title} title={title} value={value} />
+          {facts.map((fact) => (
+            <DataRenderer key={fact.title} {...fact} />
           ))}
         </View>
       ))}
@@ -87,12 +88,17 @@ function Facts({ details, timeLeft }: { details: MiniDetailsModel; timeLeft: str
   )
 }
 
-type DataRendererProps = { title: string; value: unknown; isMoney?: boolean }
-
-/** A sentence stands without a title. */
-const DataRenderer = ({ title, value, isMoney }: DataRendererProps) => (
+/** A sentence stands without a title, the prize below a cup. */
+const DataRenderer = ({ title, value, mark, isMoney }: Fact & { isMoney?: boolean }) => (
   <View style={styles.fact}>
-    {title !== '' && <Text style={styles.factTitle}>{title}</Text>}
-    <Text style={[title === '' ? styles.factTitle : styles.factValue, isMoney && styles.money]}>{String(value)}</Text>
+    {mark === 'cup' ? (
+      <CustomImageRender defaultImage={POPUPS.prizeWinIcon} style={styles.cup} />
+    ) : (
+      title !== '' && <Text style={styles.factTitle}>{title}</Text>
+    )}
+    <View style={styles.valueRow}>
+      <Text style={[title === '' ? styles.factTitle : styles.factValue, isMoney && styles.money]}>{String(value)}</Text>
+      {mark === 'rise' && <CustomImageRender defaultImage={POPUPS.upArrow} style={styles.arrow} />}
+    </View>
   </View>
 )

@@ -35,11 +35,13 @@ function rebuyFacts(details: MiniDetailsModel) {
   return facts
 }
 
+export type Fact = { title: string; value: unknown; mark?: 'cup' | 'rise' }
+
 /** The head of the drawer, row by row. */
-export const factRows = (details: MiniDetailsModel) => [
+export const factRows = (details: MiniDetailsModel): Fact[][] => [
   [
     { title: 'Level', value: details.currentLevel },
-    { title: 'Prize', value: details.prize },
+    { title: 'Prize', value: details.prize, mark: 'cup' },
     { title: 'Next Level', value: details.nextLevel },
   ],
   [
@@ -52,7 +54,7 @@ export const factRows = (details: MiniDetailsModel) => [
   ],
   [
     { title: 'Paid', value: paidText(details) },
-    { title: 'Blinds Up In', value: details.blindsUpIn },
+    { title: 'Blinds Up In', value: details.blindsUpIn, mark: 'rise' },
     ...rebuyFacts(details),
   ],
 ]
