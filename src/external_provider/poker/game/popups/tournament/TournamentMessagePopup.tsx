@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { Animated, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
+import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { styleOf } from '#poker/core/styleOf'
+import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
+import { TournamentMessageStyles } from './TournamentMessageStyles'
 
 type TournamentMessagePopupProps = {
   messageId?: number
@@ -21,6 +22,8 @@ type TournamentMessagePopupProps = {
 }
 
 const BLINDS_UP = 303
+const LONG_BREAK = 305
+const WIDE = [BLINDS_UP, 316, 317, 320, 321]
 const SCALE_MS = 300
 const USUAL_DELAY = 1000
 
@@ -40,48 +43,30 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
   useEffect(() => () => scale.stopAnimation(), [scale])
 
   return (
-    <AnimatedView role="status" style={[styles.banner, bannerSize(messageId), { transform: [{ scale }] }]}>
-      {messageId === BLINDS_UP ? (
-        <>
-          <PopupText isBold colour="money" size={[11.3, 22]}>
-            ↑ Blinds Up
-          </PopupText>
-          <PopupText size={[12, 20]}>{blinds}</PopupText>
-        </>
-      ) : (
-        <PopupText size={[9.310342993, 16]}>{errorText}</PopupText>
-      )}
-    </AnimatedView>
+    <View style={styleOf(TournamentMessageStyles, 'area')}>
+      <AnimatedView
+        role="status"
+        style={[
+          styleOf(TournamentMessageStyles, 'banner'),
+          WIDE.includes(messageId) && styleOf(TournamentMessageStyles, 'banner_wide'),
+          messageId === LONG_BREAK && styleOf(TournamentMessageStyles, 'banner_longBreak'),
+          { transform: [{ scale }] },
+        ]}
+      >
+        {messageId === BLINDS_UP ? (
+          <View style={styleOf(TournamentMessageStyles, 'blinds')}>
+            <View style={styleOf(TournamentMessageStyles, 'blindsUp')}>
+              <CustomImageRender defaultImage={POPUPS.upArrow} style={styleOf(TournamentMessageStyles, 'arrow')} />
+              <PopupText isBold colour="money" size={[11.3, 22]}>
+                Blinds Up
+              </PopupText>
+            </View>
+            <PopupText size={[12, 20]}>{blinds}</PopupText>
+          </View>
+        ) : (
+          <PopupText size={[9.310342993, 16]}>{errorText}</PopupText>
+        )}
+      </AnimatedView>
+    </View>
   )
 }
-
-const WIDE = [303, 316, 317, 320, 321]
-
-function bannerSize(messageId: number) {
-  const width = WIDE.includes(messageId) ? 0.909333333 : messageId === 305 ? 0.809333333 : 0.709333333
-  return {
-    // Between the board's cards and the seats, which are read while a hand runs.
-    top: StaticKey.IS_DESKTOP_BROWSER ? '51%' : StaticKey.IS_LANDSCAPE ? '40%' : '48%',
-    width: ResponsiveWidth(0.5, width),
-    minHeight: ResponsiveHeight(0.17, 0.08, 0.09),
-  } as const
-}
-
-const { secondary_bg, border_color } = ColorPalettesProvider.popups
-
-const styles = StyleSheet.create({
-  banner: {
-    position: 'absolute',
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    borderWidth: 1,
-    borderRadius: 16,
-    borderColor: border_color,
-    backgroundColor: secondary_bg,
-    pointerEvents: 'none',
-  },
-})
