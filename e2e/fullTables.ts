@@ -4,7 +4,8 @@ import type { LobbyTable } from '../server/lobby/tableSeeds'
 import type { CashTable } from '../server/tables/CashTable'
 import { wake } from '../server/tables/dealer'
 import type { FixedHand } from '../server/tables/options'
-import { betweenHands, seatBot } from '../server/tables/seating'
+import { betweenHands } from '../server/tables/betweenHands'
+import { seatBot } from '../server/tables/houseBots'
 
 const board = 'heart_13,spade_14,club_7,diamond_12,club_2'
 

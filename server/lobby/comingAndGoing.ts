@@ -1,7 +1,8 @@
 import type { Chance } from '../engine/deck'
 import type { CashTable } from '../tables/CashTable'
 import { wake } from '../tables/dealer'
-import { seatBot, standUp } from '../tables/seating'
+import { seatBot } from '../tables/houseBots'
+import { standUp } from '../tables/seating'
 
 const COMPANY = 4
 /** How far the number of players strays from that of the start. */

@@ -62,3 +62,11 @@ export function handOf(play: Play | null, player: Player | undefined): HandPlaye
   if (!play || play.isSettled || !player || play.dealt.get(player.seat) !== player) return undefined
   return play.hand.players.find(({ seat }) => seat === player.seat)
 }
+
+/** The stacks on the seats follow those of the hand. */
+export function takeStacks({ dealt, hand }: Play) {
+  for (const { seat, stack } of hand.players) {
+    const player = dealt.get(seat)
+    if (player) player.stack = stack
+  }
+}

@@ -1,7 +1,7 @@
 import { EventEmitter } from 'node:events'
 import { CashTable } from './CashTable'
+import { seatBots } from './houseBots'
 import type { TableOptions } from './options'
-import { seatBots } from './seating'
 import { tellWaiting } from './waitingList'
 
 /** All live tables. Their events go out with the table they come from. */

@@ -1,21 +1,19 @@
-import { readCards } from '../engine/cards'
 import {
   act,
   nextRound,
   nextToAct,
-  openHand,
   optionsOf,
   playersIn,
-  STRADDLER,
   wholeChips,
   type Action,
   type HandPlayer,
 } from '../engine/betting'
-import { deal, type FixedCards } from '../engine/deck'
 import { payOut } from '../engine/showdown'
+import { betweenHands } from './betweenHands'
 import { botAction, scriptedAction } from './bots'
 import type { CashTable } from './CashTable'
 import { chosenAction } from './choices'
+import { dealHand, ready } from './dealing'
 import {
   actionMessage,
   dealMessage,
@@ -26,10 +24,10 @@ import {
   winnerMessage,
 } from './handMessages'
 import { keepHand } from './history'
-import { PAUSE, type FixedHand } from './options'
-import { boardOf, handOf, secondBoardOf, type LoggedAction, type Play, type Turn } from './Play'
+import { PAUSE } from './options'
+import { boardOf, handOf, secondBoardOf, takeStacks, type LoggedAction, type Play, type Turn } from './Play'
 import type { Player } from './Player'
-import { betweenHands, missTurn } from './seating'
+import { missTurn } from './seating'
 
 const isOpen = ({ tournament, viewers }: CashTable) => (tournament ? tournament.mayDeal() : viewers.size > 0)
 
@@ -42,88 +40,10 @@ export function wake(table: CashTable) {
   })
 }
 
-/** Whoever sits out of a tournament pays his blinds all the same. */
-const ready = ({ players, tournament }: CashTable) =>
-  players.filter(({ reservation, isSitOut, stack }) => !reservation && (!isSitOut || tournament) && stack > 0)
-
-/** The players of the next hand, from the left of the button round to the button itself. */
-function line(table: CashTable): Player[] {
-  const inOrder = ready(table)
-  const after = inOrder.filter(({ seat }) => seat > table.button)
-  const [button, ...others] = [...after, ...inOrder.filter(({ seat }) => seat <= table.button)]
-  const all = [...others, button!]
-  // Somebody waiting for the big blind comes in when it reaches him, or when nobody else is there to play.
-  const bigBlind = all.length === 2 ? 0 : 1
-  const playing = all.filter((player, place) => !player.waitsForBigBlind || place === bigBlind)
-  return playing.length >= 2 ? playing : all
-}
-
-function fixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {
-  const hands = Object.entries(holeCards).map(([seat, codes]) => [seat, readCards(codes)] as const)
-  return { holeCards: Object.fromEntries(hands), board: readCards(board), secondBoard: readCards(secondBoard) }
-}
-
 function openPlay(table: CashTable) {
-  const players = line(table)
-  const laidOut = table.options.hands?.[table.handsPlayed] ?? {}
-  const seats = players.map(({ seat }) => seat)
-  const cards = deal(seats, table.variant.holeCards, table.chance, fixedCards(laidOut))
-  const isStraddled = hasStraddle(table, players)
-  const hand = openHand(
-    players.map(({ seat, stack }, place) => ({ seat, stack, cards: cards.holeCards[place]! })),
-    table.stakes,
-    isStraddled,
-  )
-  table.handsPlayed += 1
-  table.button = seats.at(-1)!
-  const play: Play = {
-    id: table.roomId * 1_000_000 + table.handsPlayed,
-    button: table.button,
-    hand,
-    deal: cards,
-    dealt: new Map(players.map((player) => [player.seat, player])),
-    line: players.map((player) => ({ seat: player.seat, player, opening: player.stack })),
-    lastActions: new Map(),
-    log: [],
-    script: Object.fromEntries(Object.entries(laidOut.actions ?? {}).map(([seat, actions]) => [seat, [...actions]])),
-    turn: null,
-    next: null,
-    isFlipped: false,
-    sharedCards: null,
-    isSettled: false,
-  }
-  table.play = play
-  for (const player of players) {
-    player.waitsForBigBlind = false
-    player.chosen = null
-    player.shownCards = []
-    player.timeBank = Math.min(table.timeBankSeconds, player.timeBank + 1)
-  }
-  logBlind(play, hand.smallBlindSeat, 'SB')
-  logBlind(play, hand.bigBlindSeat, 'BB')
-  if (isStraddled) logBlind(play, seats[STRADDLER]!, 'STRADDLE')
-  takeStacks(play)
+  const play = dealHand(table)
   table.tellEach((account) => dealMessage({ table, play }, account))
   goOn(table, play, PAUSE.DEAL_TO_TURN)
-}
-
-function hasStraddle({ options, stakes }: CashTable, players: readonly Player[]) {
-  const player = players[STRADDLER]
-  return options.straddle === true && !!player?.straddles && player.stack > stakes.bigBlind * 2
-}
-
-function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
-  const { userId } = play.dealt.get(seat)!.account
-  const amount = play.hand.players.find((player) => player.seat === seat)!.total
-  play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })
-}
-
-/** The stacks on the seats follow those of the hand. */
-function takeStacks({ dealt, hand }: Play) {
-  for (const { seat, stack } of hand.players) {
-    const player = dealt.get(seat)
-    if (player) player.stack = stack
-  }
 }
 
 function goOn(table: CashTable, play: Play, pause: number) {

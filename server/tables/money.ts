@@ -1,9 +1,9 @@
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { inCents, inMoney, type Account } from '../accounts'
+import { showStack } from './buyIn'
 import type { CashTable } from './CashTable'
 import { handOf } from './Play'
 import { buyChips, type Player } from './Player'
-import { showStack } from './seating'
 
 export const balances = ({ realBalance, practiceBalance }: Account): BalanceRefreshResponse => ({
   action: 'BalanceRefreshResponse',

@@ -36,3 +36,9 @@ export function wait(table: CashTable, account: Account, add: boolean) {
   if (add && place < 0 && !table.playerOf(account.userId)) table.waitingList.push(account)
   if (!add && place >= 0) table.waitingList.splice(place, 1)
 }
+
+/** The seats or the list have changed: whoever looks on hears of it, and the lobby. */
+export function pushChange(table: CashTable) {
+  tellWaiting(table)
+  table.emit('change')
+}

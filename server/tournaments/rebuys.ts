@@ -2,7 +2,7 @@ import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } fr
 import { inMoney } from '../accounts'
 import { handOf } from '../tables/Play'
 import { buyChips, type Player } from '../tables/Player'
-import { showStack } from '../tables/seating'
+import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
 import { leaveTournament } from './results'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'

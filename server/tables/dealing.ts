@@ -1,0 +1,83 @@
+import { openHand, STRADDLER } from '../engine/betting'
+import { readCards } from '../engine/cards'
+import { deal, type FixedCards } from '../engine/deck'
+import type { CashTable } from './CashTable'
+import type { FixedHand } from './options'
+import { takeStacks, type Play } from './Play'
+import type { Player } from './Player'
+
+/** Whoever sits out of a tournament pays his blinds all the same. */
+export const ready = ({ players, tournament }: CashTable) =>
+  players.filter(({ reservation, isSitOut, stack }) => !reservation && (!isSitOut || tournament) && stack > 0)
+
+/** The players of the next hand, from the left of the button round to the button itself. */
+function line(table: CashTable): Player[] {
+  const inOrder = ready(table)
+  const after = inOrder.filter(({ seat }) => seat > table.button)
+  const [button, ...others] = [...after, ...inOrder.filter(({ seat }) => seat <= table.button)]
+  const all = [...others, button!]
+  // Somebody waiting for the big blind comes in when it reaches him, or when nobody else is there to play.
+  const bigBlind = all.length === 2 ? 0 : 1
+  const playing = all.filter((player, place) => !player.waitsForBigBlind || place === bigBlind)
+  return playing.length >= 2 ? playing : all
+}
+
+function fixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {
+  const hands = Object.entries(holeCards).map(([seat, codes]) => [seat, readCards(codes)] as const)
+  return { holeCards: Object.fromEntries(hands), board: readCards(board), secondBoard: readCards(secondBoard) }
+}
+
+/** Shuffles, takes the blinds and gives everybody his cards. */
+export function dealHand(table: CashTable): Play {
+  const players = line(table)
+  const laidOut = table.options.hands?.[table.handsPlayed] ?? {}
+  const seats = players.map(({ seat }) => seat)
+  const cards = deal(seats, table.variant.holeCards, table.chance, fixedCards(laidOut))
+  const isStraddled = hasStraddle(table, players)
+  const hand = openHand(
+    players.map(({ seat, stack }, place) => ({ seat, stack, cards: cards.holeCards[place]! })),
+    table.stakes,
+    isStraddled,
+  )
+  table.handsPlayed += 1
+  table.button = seats.at(-1)!
+  const play: Play = {
+    id: table.roomId * 1_000_000 + table.handsPlayed,
+    button: table.button,
+    hand,
+    deal: cards,
+    dealt: new Map(players.map((player) => [player.seat, player])),
+    line: players.map((player) => ({ seat: player.seat, player, opening: player.stack })),
+    lastActions: new Map(),
+    log: [],
+    script: Object.fromEntries(Object.entries(laidOut.actions ?? {}).map(([seat, actions]) => [seat, [...actions]])),
+    turn: null,
+    next: null,
+    isFlipped: false,
+    sharedCards: null,
+    isSettled: false,
+  }
+  table.play = play
+  for (const player of players) {
+    player.waitsForBigBlind = false
+    player.chosen = null
+    player.shownCards = []
+    player.timeBank = Math.min(table.timeBankSeconds, player.timeBank + 1)
+  }
+  logBlind(play, hand.smallBlindSeat, 'SB')
+  logBlind(play, hand.bigBlindSeat, 'BB')
+  if (isStraddled) logBlind(play, seats[STRADDLER]!, 'STRADDLE')
+  takeStacks(play)
+  return play
+}
+
+function hasStraddle({ options, stakes }: CashTable, players: readonly Player[]) {
+  const player = players[STRADDLER]
+  return options.straddle === true && !!player?.straddles && player.stack > stakes.bigBlind * 2
+}
+
+function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
+  const { userId } = play.dealt.get(seat)!.account
+  const amount = play.hand.players.find((player) => player.seat === seat)!.total
+  play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })
+}

@@ -1,0 +1,98 @@
+import type { UserSeatActionResponse } from '#poker/services/protocol/seats'
+import { inMoney, type Account } from '../accounts'
+import type { CashTable } from './CashTable'
+import { newPlayer, type Player } from './Player'
+import { seatRecord } from './seatRecord'
+import { pushChange, wait } from './waitingList'
+
+/** Why a seat is not given, as the client knows it. */
+const REFUSED = { BALANCE: 101, TAKEN: 102, OTHER: 104 }
+
+/** A tap on a free seat: it is held for a while, so that the player can buy in. */
+export function reserve(table: CashTable, account: Account, seat: number) {
+  const own = table.playerOf(account.userId)
+  if (own && (!own.reservation || own.seat === seat)) return
+  const refuse = (header: number, message = '') =>
+    table.tell(account.userId, {
+      action: 'UserSeatActionResponse',
+      actionPerformed: 'reservedaction',
+      userId: account.userId,
+      tableIndex: seat,
+      header,
+      message,
+    })
+  if (!Number.isInteger(seat) || seat < 0 || seat >= table.seats.length) return refuse(REFUSED.OTHER, 'No such seat')
+  if (table.seats[seat]) return refuse(REFUSED.TAKEN)
+  if (account.balance(table.purse) < table.limits.min) return refuse(REFUSED.BALANCE)
+  if (own) giveBack(table, own)
+  hold(table, account, seat)
+}
+
+export function hold(table: CashTable, account: Account, seat: number) {
+  wait(table, account, false)
+  const player = newPlayer(seat, account, table.timeBankSeconds)
+  player.reservation = table.after(table.reservationSeconds * 1000, () => giveBack(table, player))
+  table.seats[seat] = player
+  announceReservation(table, player)
+  pushChange(table)
+}
+
+function announceReservation(table: CashTable, player: Player) {
+  const { account, seat } = player
+  const balance = account.balance(table.purse)
+  const reserved = (receiver: number): UserSeatActionResponse => ({
+    action: 'UserSeatActionResponse',
+    actionPerformed: 'reservedaction',
+    header: 0,
+    message: '',
+    ...seatRecord(table, player, receiver),
+    reservedTimer: table.reservationSeconds,
+  })
+  table.tellEach(({ userId }) => {
+    if (userId !== account.userId) return reserved(userId)
+    return {
+      ...reserved(userId),
+      balance: inMoney(balance),
+      minBuyIn: inMoney(table.limits.min),
+      maxBuyIn: inMoney(Math.min(table.limits.max, balance)),
+      antiBanking: 0,
+      antiBankingTime: 0,
+    }
+  })
+  // Only this one starts the countdown of the buy-in.
+  table.tell(account.userId, {
+    action: 'UserSeatActionResponse',
+    actionPerformed: 'reservedtimeraction',
+    userId: account.userId,
+    tableIndex: seat,
+    header: 0,
+    reservedTimer: table.reservationSeconds,
+  })
+}
+
+/** The seat is free again: given back, timed out or the connection lost before the buy-in. */
+export function giveBack(table: CashTable, player: Player) {
+  if (!player.reservation) return
+  player.reservation()
+  player.reservation = null
+  table.seats[player.seat] = undefined
+  table.push({
+    action: 'UserSeatActionResponse',
+    actionPerformed: 'reservedcancelaction',
+    userId: player.account.userId,
+    tableIndex: player.seat,
+  })
+  offerSeats(table)
+  pushChange(table)
+}
+
+/** Free seats go to whoever waits, in their order. */
+export function offerSeats(table: CashTable) {
+  for (const account of table.waitingList.slice()) {
+    const seat = table.seats.findIndex((player) => !player)
+    if (seat < 0) return
+    if (account.balance(table.purse) < table.limits.min) continue
+    table.tell(account.userId, { action: 'ReservedAutoResponse', userId: account.userId, tableIndex: seat })
+    hold(table, account, seat)
+  }
+}
