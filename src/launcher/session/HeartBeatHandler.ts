@@ -1,11 +1,11 @@
 import { log } from '#shared/log'
 import { processValues } from '#shared/processValues'
-import { changeScreen } from '../core/launcherBus'
+import { changeScreen, sessionExpired } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { GetHeartBeatRequestInfo } from '../services/agentRequests'
 import type { LoginAnswer } from './loginState'
 import { beginSession } from './sameSession'
-import { forgetStoredLogin, heartBeatApi } from './sessionCalls'
+import { forgetStoredLogin, heartBeatApi, isExpiry } from './sessionCalls'
 
 const INTERVAL = 115_000
 const say = (...parts: unknown[]) => log('HEARTBEAT', ...parts)
@@ -54,6 +54,8 @@ export class HeartBeatHandler {
     } else {
       say(`${beat} FAILED   ${took} — session expired, redirecting to login`)
       this.showSessioExpirynAndMoveToLogin()
+      // He may have been in the middle of a hand.
+      if (!isExpiry(error)) sessionExpired()
     }
   }
 

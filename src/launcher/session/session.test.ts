@@ -201,12 +201,14 @@ describe('the heartbeat', () => {
 
   test.each([
     ['an error status', { status: 500 }],
+    ['an expired session', { status: 401, body: { errorCode: 132 } }],
     ['an empty answer', {}],
-  ])('%s ends the session', async (_what, answer) => {
+  ])('%s ends the session and says so once', async (_what, answer) => {
     operator.answers.set('heartBeatAction', answer)
     heartbeat.startHeartBeat()
     await beat()
-    expect(said).toEqual([toSignIn])
+    expect(said).toContainEqual(toSignIn)
+    expect(said.filter(([name]) => name === SESSION_EXPIRED)).toHaveLength(1)
     await settle()
     expect(kept.size).toBe(0)
     jest.advanceTimersByTime(115_000)

@@ -4,7 +4,7 @@ import { DataStorage } from '../core/DataStorage'
 import { changeScreen, hideLoader, openInAppPage, sessionExpired } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
-import { type AgentRequest, commonPostRequest, type HttpResult } from '../services/agentApi'
+import { type AgentRequest, commonPostRequest, type HttpFailure, type HttpResult } from '../services/agentApi'
 import { agentAuthHeader, buildGameLaunchParams, GetHeartBeatRequestInfo } from '../services/agentRequests'
 import type { LoginAnswer } from './loginState'
 import { sameSession } from './sameSession'
@@ -24,9 +24,13 @@ function clearSession() {
   forgetStoredLogin()
 }
 
+/** The server itself says that the session is over; the player is told so at once, whoever has asked. */
+export const isExpiry = (error: HttpFailure | null) =>
+  error?.errorCode !== undefined && EXPIRED.includes(error.errorCode)
+
 /** Some answers end the session, whoever has asked. The caller gets the answer itself at once. */
 function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean, retriesAborted: boolean) {
-  if (error?.errorCode !== undefined && EXPIRED.includes(error.errorCode)) {
+  if (isExpiry(error)) {
     clearSession()
     sessionExpired()
   } else if (Number(success?.errorCode) === BLOCKED) {
