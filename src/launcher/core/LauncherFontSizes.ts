@@ -26,6 +26,8 @@ export const GLOBAL_POPUP_CONTAINER = {
   },
 }
 
+export const LoaderFontSize = sizes(15.36944601, 11.405318494, 11)
+
 export const APPVERSION_CHECK = { APPVERSION_txt: sizes(30, 10, 14) }
 
 /** Title of an in-app page. */

@@ -1,7 +1,8 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
-import { ResponsiveFontSize } from '../core/responsive'
+import { LoaderFontSize } from '../core/LauncherFontSizes'
+import { fontSizeOf } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
 
 const { text_white, text_dark } = ColorPalettes.textColors
@@ -10,15 +11,8 @@ const { text_white, text_dark } = ColorPalettes.textColors
 export const CustomLoader = () => (
   <View style={styles.container}>
     <View style={[styles.innerContainer, StaticKey.IS_DESKTOP && styles.atDesk]}>
-      <ActivityIndicator size={50} color={text_white} />
-      <Text
-        style={[
-          styles.loadingText,
-          { fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 15.36944601 : 11.405318494) },
-        ]}
-      >
-        Loading...
-      </Text>
+      <ActivityIndicator size={StaticKey.IS_DESKTOP ? 25 : 50} color={text_white} />
+      <Text style={[styles.loadingText, { fontSize: fontSizeOf(LoaderFontSize) }]}>Loading...</Text>
     </View>
   </View>
 )
