@@ -111,6 +111,29 @@ scene('open tables wait in the lobby, a tap away', async (app) => {
   await toLobby()
 })
 
+scene('one row stands for all tables of a kind, and the house picks one', async (app) => {
+  await app.open()
+  await app.signIn('grouped')
+  const [likeKestrel, likeBackRoom] = ['HOLD’EM, 1/2, \\d+ Playing', 'PLO, 2/4, \\d+ Playing'].map((name) =>
+    app.page.getByRole('button', { name: new RegExp(name) }).first(),
+  )
+  await likeKestrel!.click()
+  await app.button('Open another table').click()
+  await app.button('Open table Kestrel').waitFor()
+
+  await app.press('Tournaments')
+  await app.sees('Late Registration Available')
+  await app.press('GTD')
+  await app.page.getByText('Late Registration Available').waitFor({ state: 'hidden' })
+
+  await app.press('Private tables')
+  await likeBackRoom!.click()
+  await app.field('Table password').fill('hearth')
+  await app.press('Join')
+  await app.button('Open table Kestrel').waitFor()
+  await app.sees('Blinds: 2/4')
+})
+
 scene('a private table opens with its password only', async (app) => {
   await enter(app, 'friend')
   await app.press('Private tables')

@@ -1,4 +1,10 @@
-import type { LobbyPush, RefreshDetails, ServerEntry, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import type {
+  LobbyPush,
+  RefreshDetails,
+  ServerEntry,
+  TableRefresh,
+  TournamentEntry,
+} from '#poker/services/protocol/lobbyMessages'
 import type { Account, Accounts } from '../accounts'
 import { secureChance, type Chance } from '../engine/deck'
 import type { CashTable } from '../tables/CashTable'
@@ -8,6 +14,7 @@ import { comeOrGo } from './comingAndGoing'
 import { LOBBY } from './menu'
 import { tellHand } from './ownHands'
 import { Doorman } from './playerInfo'
+import { seesGroups, TableGroups } from './tableGroups'
 import { tableCount, tableEntry } from './tableRows'
 import type { LobbyTable } from './tableSeeds'
 import type { TournamentSeed } from '../tournaments/seeds'
@@ -49,6 +56,7 @@ export class Lobby {
   readonly clients = new Set<Client>()
   readonly tournaments: Tournaments
   readonly doorman: Doorman
+  readonly groups: TableGroups
   private readonly chance: Chance
   private readonly admitted = new Set<string>()
   private readonly changed = new Set<CashTable>()
@@ -68,6 +76,7 @@ export class Lobby {
       news: this.handChanged,
     })
     this.doorman = new Doorman(options.accounts)
+    this.groups = new TableGroups(options.tables.all, options.serverURL)
     options.tables.on('change', this.tableChanged)
     options.tables.on('news', this.handChanged)
     options.accounts.on('balance', this.balanceChanged)
@@ -95,8 +104,13 @@ export class Lobby {
   private tell(userId: number, message: LobbyPush) {
     for (const client of this.clients) if (client.account.userId === userId) client.push(message)
   }
-  private tellWatchers(lobbyId: number, message: LobbyPush) {
-    for (const client of this.clients) if (client.watches === lobbyId) client.push(message)
+  /** Whoever sees groups hears of those. */
+  private tellWatchers(lobbyId: number, message: LobbyPush, ofGroups: (client: Client) => LobbyPush | undefined) {
+    for (const client of this.clients) {
+      if (client.watches !== lobbyId) continue
+      const news = seesGroups(client.account) ? ofGroups(client) : message
+      if (news) client.push(news)
+    }
   }
 
   private balanceChanged = (account: Account) =>
@@ -130,13 +144,7 @@ export class Lobby {
   /** Opens a table; whoever has its lobby open sees it appear. */
   open(table: LobbyTable) {
     const opened = this.options.tables.open(table)
-    const addDetails = { 1: { [table.gameId]: [this.entryOf(opened)] } }
-    this.tellWatchers(table.lobbyId, {
-      action: REFRESH[table.lobbyId],
-      roomRefreshList: [],
-      addDetails,
-      removeDetails: {},
-    })
+    this.tellTables(table.lobbyId, [opened], { addDetails: { 1: { [table.gameId]: [this.entryOf(opened)] } } })
   }
 
   private entryOf = (table: CashTable) => tableEntry(table, this.options.serverURL)
@@ -157,13 +165,18 @@ export class Lobby {
 
   private tellChanges = () => {
     this.telling = null
-    const counts = [...this.changed].map(tableCount)
+    const changed = [...this.changed]
     this.changed.clear()
     for (const lobbyId of [LOBBY.CASH, LOBBY.PRACTICE, LOBBY.PRIVATE]) {
-      const roomRefreshList = counts.filter((count) => count.lobbyId === lobbyId)
-      if (!roomRefreshList.length) continue
-      this.tellWatchers(lobbyId, { action: REFRESH[lobbyId], roomRefreshList, addDetails: {}, removeDetails: {} })
+      const tables = changed.filter(({ options }) => options.lobbyId === lobbyId)
+      if (tables.length) this.tellTables(lobbyId, tables, { roomRefreshList: tables.map(tableCount) })
     }
+  }
+
+  private tellTables(lobbyId: LobbyTable['lobbyId'], tables: CashTable[], news: Partial<TableRefresh>) {
+    const refresh: TableRefresh = { action: REFRESH[lobbyId], roomRefreshList: [], addDetails: {}, removeDetails: {} }
+    const ofGroups = { ...refresh, ...this.groups.changes(lobbyId, tables) }
+    this.tellWatchers(lobbyId, { ...refresh, ...news }, () => ofGroups)
   }
 
   /** A second of all tournaments passes. */
@@ -171,12 +184,14 @@ export class Lobby {
     this.tournaments.tick()
     const { counts, added, removed } = this.tournaments.changes()
     if (!counts.length && !added.length && !removed.length) return
-    this.tellWatchers(LOBBY.TOURNAMENTS, {
+    const refresh: LobbyPush = {
       action: 'TournamentRoomRefreshResponse',
       roomRefreshList: counts,
       addDetails: byGame(added, (entry) => entry),
       removeDetails: byGame(removed, ({ id }) => id),
-    })
+    }
+    const ofGroups = ({ grouped, account }: Client) => grouped.changes(this.tournaments.entries(account))
+    this.tellWatchers(LOBBY.TOURNAMENTS, refresh, ofGroups)
   }
 
   // --- Time passes only while somebody looks ---

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { io, type Socket } from 'socket.io-client'
+import type { TournamentGroups } from '#poker/services/protocol/lobbyMessages'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
 import { connectLobby, enterLobby, goToTable as toTable, type LobbyGuest } from './testClient'
 import { HARBOUR } from '../tables/harbour'
@@ -87,6 +88,55 @@ test('a seat that is taken shows at once in the lobby it belongs to, and nowhere
     playersList: [2],
   })
   expect([refreshes(practice), refreshes(gone)]).toEqual([[], []])
+})
+
+test('somebody who sees groups has one row for like tables, and the house finds him a seat', async () => {
+  const [kestrel, twin, other] = [HARBOUR, { ...HARBOUR, roomId: 8 }, { ...HARBOUR, roomId: 9, bigBlind: 4 }].map(
+    (table, place) => ({
+      ...table,
+      maxPlayers: 3,
+      bots: [3, 2, 1][place],
+      runItTwice: place !== 1,
+      lobbyId: 1 as const,
+    }),
+  )
+  await open({ tables: [kestrel!, twin!, other!] })
+  const { ask, next } = await enter(1, 's1', { userName: 'Grouped.1' })
+  expect(await ask('PlayerInfoRequest', { aliasName: '' })).toMatchObject({ quickLobbyView: 1 })
+  const list = await ask('TableRequest', { lobbyId: 1 })
+  expect(list.lobbyDetailsMap).toEqual({})
+  expect(list.cashGameGroupingDetails['19']).toMatchObject([
+    { groupId: 1, playersCount: 5, runItTwiceTable: 0 },
+    { groupId: 2, playersCount: 1, runItTwiceTable: 1 },
+  ])
+  const pick = async () => (await ask('CashGameGroupTableOpenRequest', { groupId: 1 })).tableDetails?.id
+  expect(await pick()).toBe(8)
+
+  const player = await goToTable(1, 8)
+  await player.ask('InitRequest')
+  await player.sit(2, 100)
+  const refresh = await next('RoomRefreshResponse')
+  expect(refresh).toMatchObject({
+    roomRefreshList: [],
+    cashGameGroupingRefresh: { 1: [{ groupId: 1, playersCount: 6 }] },
+  })
+  expect(await ask('CashGameGroupTableOpenRequest', { groupId: 77 })).toEqual({})
+})
+
+test('in the grouped view a tournament that goes on to the next group leaves the one before', async () => {
+  await open({ tournamentSecond: 1 })
+  const { ask, heard } = await enter(1, 's1', { userName: 'Grouped.1' })
+  const groups = (await ask('TableRequest', { lobbyId: 2 })).tournamentGroupingDetails['210']!
+  const [OPEN, LATE] = [4, 3]
+  const early = groups[OPEN]!.find(({ tournamentName }) => tournamentName === 'Daily Freeroll')!
+  const news = () => heard.filter((push) => push.action === 'TournamentRoomRefreshResponse')
+  const ids = (part: unknown, group: number) => ((part as TournamentGroups)[group] ?? []).map(({ id }) => id)
+  for (let second = 0; second < 600 && !news().some((push) => ids(push.removeDetails, OPEN).includes(early.id!));) {
+    server.lobby.moveTournaments()
+    if (++second % 20 === 0) await new Promise((heardAll) => setTimeout(heardAll, 5))
+  }
+  const move = news().find((push) => ids(push.removeDetails, OPEN).includes(early.id!))!
+  expect([LATE, 6].flatMap((group) => ids(move.addDetails, group))).toContain(early.id)
 })
 
 test('a private table lets in only those who know its password', async () => {

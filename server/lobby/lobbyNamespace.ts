@@ -3,6 +3,7 @@ import { guard, serve } from '../door'
 import type { Client } from './Client'
 import type { Lobby } from './Lobby'
 import { answer } from './requests'
+import { GroupedTournaments } from './tournamentGroups'
 
 /** The cookie is "UserInfo=" and a JSON record with the session id as `authToken`. */
 function sessionOf({ handshake }: Socket): string {
@@ -24,6 +25,7 @@ export function attachLobby(io: Server, lobby: Lobby) {
       session,
       watches: null,
       strip: new Map(),
+      grouped: new GroupedTournaments(),
       push: (message) => socket.emit('response', { classObj: message, timestamp: Date.now() }),
     }
     socket.on('disconnect', () => lobby.leave(client))

@@ -1,6 +1,7 @@
 import type { PlayerInfo, PlayerInfoRefusal } from '#poker/services/protocol/lobbyMessages'
 import { BET_OPTIONS, type Account, type Accounts } from '../accounts'
 import { menuList } from './menu'
+import { seesGroups } from './tableGroups'
 
 /** The client opens its alias popup on this code. */
 const ALIAS_NEEDED = 210
@@ -19,7 +20,7 @@ function playerInfo(account: Account): PlayerInfo {
     playMoneyBalance: account.practiceBalance,
     realPromoBalance: 0,
     userPlayedTables: [],
-    quickLobbyView: 0,
+    quickLobbyView: seesGroups(account) ? 1 : 0,
     cashGameGroupingId: 0,
     tournamentGroupingId: 0,
     themeEngineObject: { ...theme, avatarImage: '' },

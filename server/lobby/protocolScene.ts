@@ -43,6 +43,10 @@ const REQUESTS: { [Type in LobbyRequestType]?: [text: string, fields: LobbyReque
     "Lists a main category, under its `filterType`, and sends that lobby's refreshes from then on, and no other's. 1 cash games, 2 tournaments, 4 practice games, 7 private tables.",
     { lobbyId: 1, gameId: 0, gameType: 1, pcRequest: 0, SessionId: 's1', userId: 1, ...asked },
   ],
+  CashGameGroupTableOpenRequest: [
+    'Whoever has a `quickLobbyView` other than 0 is sent groups: of like tables in `cashGameGroupingDetails`, of tournaments in `tournamentGroupingDetails`. This asks for a table of a group, and the house picks it.',
+    { lobbyId: 1, gameId: 1, groupId: 1, coinType: 1, userId: 1, ...asked },
+  ],
   userPlayedTableRequest: [
     'Asks for the tables at which the player still has a seat. If there are any, `CashGamePlayedTablesResponse` follows.',
     { gameType: 1, userId: 1, ...asked },

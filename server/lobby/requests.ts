@@ -1,11 +1,19 @@
 import { createHash } from 'node:crypto'
 import { num } from '#poker/core/num'
-import type { LobbyAnswers, LobbyRequests, LobbyRequestType, PlayedTable } from '#poker/services/protocol/lobbyMessages'
+import type {
+  LobbyAnswers,
+  LobbyRequests,
+  LobbyRequestType,
+  MenuEntry,
+  PlayedTable,
+  TableList,
+} from '#poker/services/protocol/lobbyMessages'
 import type { Claimed } from '../door'
 import { ticketsOf } from '../tournaments/rows'
 import type { Client } from './Client'
 import type { Lobby } from './Lobby'
 import { LOBBY, menuList } from './menu'
+import { seesGroups } from './tableGroups'
 
 type Routes = {
   [Type in LobbyRequestType]?: (
@@ -25,14 +33,19 @@ const routes: Routes = {
     const category = menuList.find(({ id }) => id === num(lobbyId))
     client.watches = category?.id ?? null
     queueMicrotask(() => lobby.tellHands(client))
-    return {
-      lobbyDetailsMap: category ? { [category.filterType]: lobby.rows(category.id, client.account) } : {},
+    const list = {
+      lobbyDetailsMap: {},
       cashGameGroupingDetails: {},
       tournamentGroupingDetails: {},
       userPreferredTablesResponseList: [],
       featuredTablesResponseList: [],
     }
+    return category ? { ...list, ...rowsOf(lobby, client, category) } : list
   },
+
+  CashGameGroupTableOpenRequest: (lobby, { account }, { groupId }) => ({
+    tableDetails: lobby.groups.pick(num(groupId), account),
+  }),
 
   LobbyRefreshRemoveRequest(_lobby, client, { lobbyId }) {
     if (client.watches === num(lobbyId)) client.watches = null
@@ -60,6 +73,13 @@ const routes: Routes = {
   AllTicketRequest: ({ tournaments }, { account }) => ({
     myTicketTournaments: ticketsOf(tournaments.around.all(), account),
   }),
+}
+
+function rowsOf(lobby: Lobby, { account, grouped }: Client, { id, filterType }: MenuEntry): Partial<TableList> {
+  if (!seesGroups(account)) return { lobbyDetailsMap: { [filterType]: lobby.rows(id, account) } }
+  return id === LOBBY.TOURNAMENTS
+    ? { tournamentGroupingDetails: { [filterType]: grouped.list(lobby.tournaments.entries(account)) } }
+    : { cashGameGroupingDetails: { [filterType]: lobby.groups.entries(id) } }
 }
 
 const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>

@@ -61,7 +61,7 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
 
 const labelOf = (texts: TableTexts | TournamentTexts) =>
   'join' in texts
-    ? `${texts.title}, ${texts.game} ${texts.blinds}, ${texts.players}`
+    ? `${texts.title}, ${`${texts.game} ${texts.blinds}`.trim()}, ${texts.players}`
     : `${texts.title}, ${texts.status}, ${texts.entries}`
 
 function GroupHeader({ group }: { group: number }) {
