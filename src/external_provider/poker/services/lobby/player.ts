@@ -36,7 +36,7 @@ const playerInfoRequest = (alias: string): LobbyRequests['PlayerInfoRequest'] =>
   appType: 4,
   browserName: 'Chrome',
   deviceModel: 'NA',
-  deviceType: 2,
+  deviceType: StaticKey.IS_DESKTOP_BROWSER ? 1 : 2,
   operatingSystem: 'Android 5.0',
   screenSize: '1080 x 1920',
 })
