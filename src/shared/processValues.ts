@@ -9,6 +9,8 @@ export type UserData = {
   [field: string]: unknown
 }
 
+type Id = number | string
+
 /** The signed-in player, as the operator's server describes him. */
 export type LoginData = { userData: UserData; passwordUpdate?: boolean; [field: string]: unknown }
 
@@ -30,8 +32,11 @@ export const processValues = {
   CURRENT_SCREEN_NAME: '',
   /** Why the player changes his password: the first one is his own choice, a forced one leads on into the game. */
   agentChangePassMode: undefined as 'fresh' | 'forced' | undefined,
-  /** A link from outside the app; `Location` names an in-app page. */
-  DEEPLINK_DATA: undefined as { Location?: string; Screen?: string } | undefined,
+  /** A link from outside the app; `Location` names an in-app page, `tourneyId` a tournament of the lobby. */
+  DEEPLINK_DATA: undefined as { Location?: string; Screen?: string; tourneyId?: Id } | undefined,
+  /** A tournament and a table that whoever embeds the app wants opened as soon as the lobby lists them. */
+  featuredData: undefined as { id?: Id } | undefined,
+  preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

@@ -83,6 +83,15 @@ test('from the connection to a filled list', async () => {
   await until(() => peer.types().includes('userPlayedTableRequest'))
 })
 
+test('the server is told whether the player sits at a desk', async () => {
+  const lobby = await enterLobby()
+  StaticKey.IS_DESKTOP_BROWSER = true
+  await lobby.getPlayerInfoResponse()
+  StaticKey.IS_DESKTOP_BROWSER = false
+  const asked = peer.asked.filter(({ type }) => type === 'PlayerInfoRequest')
+  expect(asked.map(({ classObj }) => classObj.deviceType)).toEqual([2, 1])
+})
+
 test('the category and tab that were picked before count for the first list only', async () => {
   processValues.selectedIndexInGame = { id: 1, subCategoryId: null, midCategoryId: 7 }
   const lobby = await enterLobby()
@@ -240,8 +249,10 @@ test('a table comes up on the game screen, a fifth one does not', async () => {
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([true, false])
 
   const played = [2, 3, 4, 5].map((tableId) => ({ tableId }) as PlayedTable)
+  processValues.DEEPLINK_DATA = { tourneyId: 9 }
   peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
   await until(() => said('ShowMessage').length)
+  expect(processValues.DEEPLINK_DATA).toBeUndefined()
   expect(said('ShowMessage')).toEqual([[{ status: true, message: 'Maximum Tables Reached' }]])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['1', '2', '3', '4'])
 })

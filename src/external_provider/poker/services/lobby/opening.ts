@@ -105,6 +105,8 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
   }
   // Canned answers keep him in the lobby.
   if (!tables.length || environment.useMockConnection) return
+  // Where he plays comes before a link that he has followed.
+  processValues.DEEPLINK_DATA = undefined
   if (StaticKey.ACTIVE_TABLES_DATA.length > before) showTableLoader('Initiating the game...')
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
@@ -114,6 +116,7 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
     const result = mayOpen(table)
     if (result === TableOpenResult.LIMIT_REACHED) tellFull()
     if (result !== TableOpenResult.NEW) continue
+    processValues.DEEPLINK_DATA = undefined
     showTableLoader()
     changeActiveTableModelData(lobby, table)
   }

@@ -3,8 +3,8 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import type { LobbySession } from '#poker/services/lobby/session'
 import { enterLobby, tableEntry } from '#poker/services/lobby/testing/lobby'
+import { processValues } from '#shared/processValues'
 import { LobbyListController } from './LobbyListController'
-import { pendingEntries } from './pendingEntries'
 
 const rowsOf = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyTableRow)
 const shown = () => list.view.current.rows?.map(({ roomId }) => roomId)
@@ -68,8 +68,8 @@ test('a list that is left alone puts full tables first; under a finger no row mo
 test('a link to a tournament waits for its row, opens it once and lets the others wait', () => {
   const opened = jest.fn()
   StaticKey.GLOBAL_EMITTER.on('openTournamentDetailsPage', opened)
-  pendingEntries.DEEPLINK_DATA = { tourneyId: '9' }
-  pendingEntries.featuredData = { id: 8 }
+  processValues.DEEPLINK_DATA = { tourneyId: '9' }
+  processValues.featuredData = { id: 8 }
   const [first, second] = rowsOf(8, 9)
   for (const loaded of [[first!], [first!, second!], [first!, second!]]) {
     StaticKey.LOBBY_TABLE_MODAL_DATA = loaded

@@ -3,34 +3,31 @@ import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import { tell } from '#poker/services/tell'
+import { processValues } from '#shared/processValues'
 import { isGroupedView } from './tableTexts'
 
-/** What the app around the lobby wants opened as soon as its row is there. Each entry is used once. */
-export const pendingEntries: {
-  DEEPLINK_DATA: { tourneyId?: Num } | null
-  featuredData: { id?: Num } | null
-  preferedDatas: { id?: Num; groupId?: Num } | null
-} = { DEEPLINK_DATA: null, featuredData: null, preferedDatas: null }
-
-/** Searches all rows of the category, whatever the tabs and filters show. */
+/**
+ * Opens what the app around the lobby wants opened, as soon as its row is there; each entry is used once. All rows of
+ * the category are searched, whatever the tabs and filters show.
+ */
 export function openPendingEntries() {
-  const { DEEPLINK_DATA, featuredData, preferedDatas } = pendingEntries
-  const tournament = rowOf(DEEPLINK_DATA?.tourneyId)
-  if (tournament) {
-    pendingEntries.DEEPLINK_DATA = null
-    tell('OPEN_TOURNAMET_DETAILS_PAGE', tournament)
+  const { DEEPLINK_DATA, featuredData, preferedDatas } = processValues
+  const linked = rowOf(DEEPLINK_DATA?.tourneyId)
+  if (linked) {
+    processValues.DEEPLINK_DATA = undefined
+    tell('OPEN_TOURNAMET_DETAILS_PAGE', linked)
   }
   // The link that the player followed goes first.
-  if (pendingEntries.DEEPLINK_DATA) return
+  if (processValues.DEEPLINK_DATA) return
 
   const featured = rowOf(featuredData?.id)
   if (featured) {
-    pendingEntries.featuredData = null
+    processValues.featuredData = undefined
     tell('OPEN_TOURNAMET_DETAILS_PAGE', featured)
   }
   const preferred = preferedDatas?.id && (isGroupedView() ? groupOf(preferedDatas.groupId) : rowOf(preferedDatas.id))
   if (preferred) {
-    pendingEntries.preferedDatas = null
+    processValues.preferedDatas = undefined
     void openTableData(preferred, [])
   }
 }
