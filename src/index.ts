@@ -1,3 +1,4 @@
+import './platform/caret'
 import './platform/fixedTextSize'
 import { registerRootComponent } from 'expo'
 import { App } from './App'

@@ -1,0 +1,2 @@
+/** The phone's fields take their caret with them. */
+export {}
