@@ -1,0 +1,31 @@
+import { Asset } from 'expo-asset'
+import { loadSound } from './sound'
+
+test('a player that has done its work plays the next sound of its file; two at once have one each', () => {
+  jest.spyOn(Asset, 'fromModule').mockReturnValue({ uri: 'pot_chip.mp3' } as Asset)
+  const made = jest.spyOn(globalThis, 'Audio')
+  jest.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
+  jest.spyOn(HTMLMediaElement.prototype, 'pause').mockReturnValue()
+  const ends: string[] = []
+  const play = (name: string) => {
+    const sound = loadSound('pot_chip.mp3')
+    sound.play((isHeard) => {
+      ends.push(`${name} ${isHeard}`)
+      sound.setVolume(0)
+      sound.release()
+    })
+    return sound
+  }
+  play('first')
+  const second = play('second')
+  expect(made).toHaveBeenCalledTimes(2)
+
+  const player = made.mock.results[0]!.value as HTMLAudioElement
+  player.onended!(new Event('ended'))
+  const third = play('third')
+  expect(made).toHaveBeenCalledTimes(2)
+  expect(player.volume).toBe(1)
+  second.stop()
+  third.stop()
+  expect(ends).toEqual(['first true', 'second false', 'third false'])
+})
