@@ -6,6 +6,7 @@ import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLe
 import { BoardCardsStyle } from './BoardCardsStyle'
 import { tableLayout } from './layouts'
 import { share } from './shares'
+import { chatPlace } from '../seats/seatStyles'
 import { u } from './sideways'
 import { layOutBoard, layOutTable } from './tableGeometry'
 
@@ -199,6 +200,18 @@ test.each([
     // The picture of a card has a clear margin.
     expect(lefts[0]).toBeGreaterThan(-width * 0.06)
     expect((lefts.at(-1) ?? NaN) + width * 0.54).toBeLessThan(375)
+  }
+})
+
+test.each([upright, onItsSide, atDesk])('whatever a player says at a full table stays on it', (screen) => {
+  show(screen)
+  const { width = 0 } = StaticKey.BOARD_DIMENSION
+  for (let seat = 1; seat < 9; seat++) {
+    const box = tableLayout().seat(9, seat)
+    const words = chatPlace(false, 9, seat)
+    const left = box.x + Number(words.left)
+    expect(left).toBeGreaterThanOrEqual(0)
+    expect(left + box.width * share(String(words.width))).toBeLessThanOrEqual(width + 0.01)
   }
 })
 

@@ -1,6 +1,8 @@
 import type { ViewStyle } from 'react-native'
 import { styleOf } from '#poker/core/styleOf'
+import { boardSize } from '../layout/boardGeometry'
 import { tableLayout } from '../layout/layouts'
+import { share } from '../layout/shares'
 
 /** A text at a seat, by its design size upright and in points on its side. */
 export const seatFontSize = (portrait: number, landscape: number) => tableLayout().seatText(portrait, landscape)
@@ -23,7 +25,7 @@ const SelfSeatStyle = {
   l_blindInfo: place({ left: '23%', top: '39%', width: '19%', height: '14%' }),
   p_dealerInfo: place({ left: '-6.45161%', top: '0%', width: '6.45161%', height: '11.42857%' }),
   p_patchInfo: place({ left: '2.5641%', bottom: '0%', width: '35%', height: '12%' }),
-  p_winAmount: place({ left: '0%', top: '-7%', width: '40.32258%', height: '20%' }),
+  p_winAmount: place({ left: '-6%', top: '-7%', width: '52.32258%', height: '20%' }),
   l_winAmount: place({ left: '-5%', top: '23%', width: '50%', height: '16%' }),
   p_handName: place({ left: '0%', bottom: '0%', width: '40.32258%', height: '12%' }),
   l_handName: place({ left: '-5%', bottom: '0%', width: '50%', height: '14%' }),
@@ -69,6 +71,16 @@ export const seatStyle = (isOwn: boolean, part: SeatPart) => styleOf(isOwn ? Sel
 /** Where the amount stands that a player has won. */
 export const wonAmountPlace = (isOwn: boolean, seats: number, seat: number) =>
   (!isOwn && tableLayout().wonAmount?.(seats, seat)) || seatStyle(isOwn, 'winAmount')
+
+/** Where a player's words stand: over him, and never beyond the edge of the table. */
+export function chatPlace(isOwn: boolean, seats: number, seat: number): ViewStyle {
+  const place = seatStyle(isOwn, 'chat')
+  if (isOwn) return place
+  const { x, width } = tableLayout().seat(seats, seat)
+  const room = boardSize().width - width * share(String(place.width))
+  const left = Math.max(0, Math.min(x + width * share(String(place.left)), room))
+  return { ...place, left: left - x }
+}
 
 /** The box of a seat in the board area. The own one begins at the same height and has room for its cards. */
 export function seatBox(seats: number, seat: number, isOwn = false): ViewStyle {

@@ -9,7 +9,7 @@ import bubble from '#poker/customer_build_config/assets/images/game/chatBackgrou
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { seatBox, seatFontSize, seatStyle } from '../seatStyles'
+import { chatPlace, seatBox, seatFontSize } from '../seatStyles'
 
 export type OverSeatProps = { table: GameDataService; seats: number; seatIndex: number }
 
@@ -30,7 +30,7 @@ export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
   const isOwn = table.boardModel.players[seatIndex]?.seatModel.isLoggedInUser ?? false
   return (
     <View style={[seatBox(seats, seatIndex, isOwn), { zIndex: 99, pointerEvents: 'none' }]}>
-      <View style={seatStyle(isOwn, 'chat')}>
+      <View style={chatPlace(isOwn, seats, seatIndex)}>
         <CustomImageRender defaultImage={bubble} resizeMode="stretch" />
         <Text numberOfLines={2} style={ChatBubbleStyle.text}>
           {said.message || 'Default message'}
