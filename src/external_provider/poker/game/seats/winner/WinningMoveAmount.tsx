@@ -20,7 +20,10 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
   const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
   if (!result) return null
   const amount = amountText(result.amount, money)
-  const translateY = height.interpolate({ inputRange: [0, 1], outputRange: styleOf(AmountStyle, 'way') })
+  const translateY = height.interpolate({
+    inputRange: [0, 1],
+    outputRange: styleOf(AmountStyle, isOwn ? 'ownWay' : 'way'),
+  })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
     <AnimatedView
@@ -32,7 +35,7 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
       <Animated.Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={[styleOf(AmountStyle, 'text'), { fontSize: fontSizeOf(amount) }]}
+        style={[styleOf(AmountStyle, isOwn ? 'ownText' : 'text'), { fontSize: fontSizeOf(amount) }]}
       >{`+ ${amount}`}</Animated.Text>
     </AnimatedView>
   )
@@ -46,22 +49,20 @@ function fontSizeOf(amount: string) {
 }
 
 const AmountStyle = responsiveSheet(() => {
-  const text = {
-    fontFamily: CUSTOM_FONT.bold,
-    color: ColorPalettesProvider.common.text_colors.balance_text,
-  }
+  const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.common.text_colors.balance_text }
+  const onPlate = { ...text, lineHeight: 18, paddingHorizontal: 8, borderRadius: 9, backgroundColor: '#000000CC' }
+  const onLargePlate = { ...onPlate, lineHeight: u(18), paddingHorizontal: u(8), borderRadius: u(9) }
   return {
     /** Where it comes from and where it stays, downwards from its place. */
     p_way: [20, -25],
     l_way: [-10, 0],
     p_text: text,
     // There it lies on felt, cards or the avatar.
-    l_text: {
-      ...text,
-      lineHeight: u(18),
-      paddingHorizontal: u(8),
-      borderRadius: u(9),
-      backgroundColor: '#000000CC',
-    },
+    l_text: onLargePlate,
+    /** Above the own seat stands the number of the hand, and below that the winner's ring. */
+    p_ownWay: [20, -16],
+    l_ownWay: [-10, 0],
+    p_ownText: onPlate,
+    l_ownText: onLargePlate,
   }
 })
