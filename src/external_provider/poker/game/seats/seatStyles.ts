@@ -50,7 +50,7 @@ const OpponentSeatStyle = {
   p_dealerInfo: place({ width: '18.69159%', height: '13.33333%' }),
   p_patchInfo: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),
   l_patchInfo: place({ left: '-15%', bottom: '0%', width: '130%', height: '12%' }),
-  p_winAmount: place({ left: '-5%', top: '-7%', width: '110%', height: '20%' }),
+  p_winAmount: place({ left: '-12%', top: '-7%', width: '124%', height: '20%' }),
   p_handName: place({ left: '-8%', bottom: '0%', width: '116%', height: '12%' }),
   l_handName: place({ left: '-15%', bottom: '0%', width: '130%', height: '14%' }),
   p_bounty: place({ left: '0%', bottom: '7%', width: '100%', height: '45%' }),

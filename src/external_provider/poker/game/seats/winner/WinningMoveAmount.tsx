@@ -20,9 +20,10 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
   const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
   if (!result) return null
   const amount = amountText(result.amount, money)
+  const isBelow = seatIndex === 0
   const translateY = height.interpolate({
     inputRange: [0, 1],
-    outputRange: styleOf(AmountStyle, isOwn ? 'ownWay' : 'way'),
+    outputRange: styleOf(AmountStyle, isBelow ? 'wayBelow' : 'way'),
   })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })
   return (
@@ -35,7 +36,7 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
       <Animated.Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={[styleOf(AmountStyle, isOwn ? 'ownText' : 'text'), { fontSize: fontSizeOf(amount) }]}
+        style={[styleOf(AmountStyle, isBelow ? 'textBelow' : 'text'), { fontSize: fontSizeOf(amount) }]}
       >{`+ ${amount}`}</Animated.Text>
     </AnimatedView>
   )
@@ -59,10 +60,10 @@ const AmountStyle = responsiveSheet(() => {
     p_text: text,
     // There it lies on felt, cards or the avatar.
     l_text: onLargePlate,
-    /** Above the own seat stands the number of the hand, and below that the winner's ring. */
-    p_ownWay: [20, -16],
-    l_ownWay: [-10, 0],
-    p_ownText: onPlate,
-    l_ownText: onLargePlate,
+    /** Over the lowest seat there is little room between the number of the hand and the winner's ring. */
+    p_wayBelow: [20, -16],
+    l_wayBelow: [-10, 0],
+    p_textBelow: onPlate,
+    l_textBelow: onLargePlate,
   }
 })
