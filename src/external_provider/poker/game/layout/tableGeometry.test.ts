@@ -211,7 +211,7 @@ test.each([upright, onItsSide, atDesk])('whatever a player says at a full table 
     const words = chatPlace(false, 9, seat)
     const left = box.x + Number(words.left)
     expect(left).toBeGreaterThanOrEqual(0)
-    expect(left + box.width * share(String(words.width))).toBeLessThanOrEqual(width + 0.01)
+    expect(left + Number(words.width)).toBeLessThanOrEqual(width + 0.01)
   }
 })
 

@@ -7,9 +7,8 @@ import { share } from '../layout/shares'
 /** A text at a seat, by its design size upright and in points on its side. */
 export const seatFontSize = (portrait: number, landscape: number) => tableLayout().seatText(portrait, landscape)
 
-type Box = ViewStyle & { position: 'absolute' }
-type Percent = `${number}%`
-const place = (box: Partial<Record<'left' | 'top' | 'right' | 'bottom' | 'width' | 'height', Percent>>): Box => ({
+type Place = Partial<Record<'left' | 'top' | 'right' | 'bottom' | 'width' | 'height', `${number}%`>>
+const place = (box: Place): ViewStyle & Place => ({
   position: 'absolute',
   alignItems: 'center',
   justifyContent: 'center',
@@ -73,13 +72,13 @@ export const wonAmountPlace = (isOwn: boolean, seats: number, seat: number) =>
   (!isOwn && tableLayout().wonAmount?.(seats, seat)) || seatStyle(isOwn, 'winAmount')
 
 /** Where a player's words stand: over him, and never beyond the edge of the table. */
-export function chatPlace(isOwn: boolean, seats: number, seat: number): ViewStyle {
+export function chatPlace(isOwn: boolean, seats: number, seat: number) {
   const place = seatStyle(isOwn, 'chat')
   if (isOwn) return place
-  const { x, width } = tableLayout().seat(seats, seat)
-  const room = boardSize().width - width * share(String(place.width))
-  const left = Math.max(0, Math.min(x + width * share(String(place.left)), room))
-  return { ...place, left: left - x }
+  const box = tableLayout().seat(seats, seat)
+  const width = box.width * share(place.width ?? '100%')
+  const left = Math.min(box.x + box.width * share(place.left ?? '0%'), boardSize().width - width)
+  return { ...place, width, left: Math.max(left, 0) - box.x }
 }
 
 /** The box of a seat in the board area. The own one begins at the same height and has room for its cards. */

@@ -5,7 +5,8 @@ import { boardSize } from '../../layout/boardGeometry'
 /** One card of a hand: whose it is, which one, and of how many. */
 export type HandPlace = { seats: number; seatIndex: number; isOwn: boolean; cards: number; card: number }
 
-const HERE: Point = { x: 0, y: 0 }
+/** The card's resting place itself. */
+export const HERE: Point = { x: 0, y: 0 }
 
 const ofSeat = ({ isOwn, seatIndex }: HandPlace) => (isOwn ? 'LoggedInUser' : seatIndex)
 

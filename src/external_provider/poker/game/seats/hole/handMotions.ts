@@ -1,6 +1,7 @@
 import type { Animated, ViewStyle } from 'react-native'
+import type { Point } from '#poker/core/BoardGeometry'
 import { overTime } from '#shared/views/useTimeline'
-import { dealerHand, getEndDegrees, type HandPlace, meetingPoint, showPlace } from './cardPlaces'
+import { dealerHand, getEndDegrees, type HandPlace, HERE, meetingPoint, showPlace } from './cardPlaces'
 
 /** Milliseconds of each step, and between the cards of one hand. */
 const STEP = 100
@@ -12,11 +13,23 @@ type Motion = {
   of: (time: Animated.Value, place: HandPlace, isFolded: boolean) => Animated.WithAnimatedObject<ViewStyle>
 }
 
+/** From one value to the other within the step that begins at `start`. */
+const step = <Value extends number | string>(time: Animated.Value, start: number, from: Value, to: Value) =>
+  overTime(time, [
+    [start, from],
+    [start + STEP, to],
+  ])
+
+const move = (time: Animated.Value, start: number, from: Point, to: Point) => [
+  { translateX: step(time, start, from.x, to.x) },
+  { translateY: step(time, start, from.y, to.y) },
+]
+
 /** The cards leave one after the other and wait for the last one before they turn. */
-const flightOf = ({ cards, card }: HandPlace) => {
-  const start = card * BETWEEN_CARDS
-  return { start, end: start + STEP, allThere: cards * BETWEEN_CARDS + STEP }
-}
+const flightOf = ({ cards, card }: HandPlace) => ({
+  start: card * BETWEEN_CARDS,
+  allThere: cards * BETWEEN_CARDS + STEP,
+})
 
 const fadeIn = (time: Animated.Value, start: number) =>
   overTime(time, [
@@ -28,29 +41,12 @@ const fadeIn = (time: Animated.Value, start: number) =>
 const MoveRotatePlayerCard: Motion = {
   length: (cards) => cards * BETWEEN_CARDS + 2 * STEP,
   of(time, place) {
-    const { start, end, allThere } = flightOf(place)
-    const from = dealerHand(place)
+    const { start, allThere } = flightOf(place)
     return {
       opacity: fadeIn(time, start),
       transform: [
-        {
-          translateX: overTime(time, [
-            [start, from.x],
-            [end, 0],
-          ]),
-        },
-        {
-          translateY: overTime(time, [
-            [start, from.y],
-            [end, 0],
-          ]),
-        },
-        {
-          rotate: overTime(time, [
-            [allThere, '0deg'],
-            [allThere + STEP, getEndDegrees(place)],
-          ]),
-        },
+        ...move(time, start, dealerHand(place), HERE),
+        { rotate: step(time, allThere, '0deg', getEndDegrees(place)) },
       ],
     }
   },
@@ -60,36 +56,13 @@ const MoveRotatePlayerCard: Motion = {
 const MoveRotateScalePlayerCard: Motion = {
   length: (cards) => cards * BETWEEN_CARDS + 3 * STEP,
   of(time, place) {
-    const { start, end, allThere } = flightOf(place)
-    const from = dealerHand(place)
-    const to = meetingPoint(place)
+    const { start, allThere } = flightOf(place)
     return {
       opacity: fadeIn(time, start),
       transform: [
-        {
-          translateX: overTime(time, [
-            [start, from.x],
-            [end, to.x],
-          ]),
-        },
-        {
-          translateY: overTime(time, [
-            [start, from.y],
-            [end, to.y],
-          ]),
-        },
-        {
-          rotate: overTime(time, [
-            [allThere + STEP, '0deg'],
-            [allThere + 2 * STEP, getEndDegrees(place)],
-          ]),
-        },
-        {
-          scale: overTime(time, [
-            [allThere, 0.43],
-            [allThere + STEP, 0.1],
-          ]),
-        },
+        ...move(time, start, dealerHand(place), meetingPoint(place)),
+        { rotate: step(time, allThere + STEP, '0deg', getEndDegrees(place)) },
+        { scale: step(time, allThere, 0.43, 0.1) },
       ],
     }
   },
@@ -98,86 +71,29 @@ const MoveRotateScalePlayerCard: Motion = {
 /** From that point they spread to their places, face up. */
 const spread: Motion = {
   length: () => STEP,
-  of(time, place) {
-    const { x, y } = meetingPoint(place)
-    return {
-      opacity: overTime(time, [
-        [0, 0],
-        [STEP, 1],
-      ]),
-      transform: [
-        {
-          translateX: overTime(time, [
-            [0, x],
-            [STEP, 0],
-          ]),
-        },
-        {
-          translateY: overTime(time, [
-            [0, y],
-            [STEP, 0],
-          ]),
-        },
-        {
-          scale: overTime(time, [
-            [0, 0.1],
-            [STEP, 1],
-          ]),
-        },
-      ],
-    }
-  },
+  of: (time, place) => ({
+    opacity: step(time, 0, 0, 1),
+    transform: [...move(time, 0, meetingPoint(place), HERE), { scale: step(time, 0, 0.1, 1) }],
+  }),
 }
 
 /** Turned up at the showdown: to the place above the seat, where they stay. */
 const MoveScalePlayerCard: Motion = {
   length: () => STEP,
   of(time, place, isFolded) {
-    const { x, y } = showPlace(place)
-    return {
-      opacity: overTime(time, [
-        [0, 0],
-        [STEP, 1],
-      ]),
-      transform: [
-        {
-          translateX: overTime(time, [
-            [0, 0],
-            [STEP, x],
-          ]),
-        },
-        {
-          translateY: overTime(time, [
-            [0, 0],
-            [STEP, y],
-          ]),
-        },
-        {
-          scale: overTime(time, [
-            [0, isFolded ? 0 : 0.4],
-            [STEP / 2, isFolded ? 0.5 : 0],
-            [STEP, 1],
-          ]),
-        },
-      ],
-    }
+    const scale = overTime(time, [
+      [0, isFolded ? 0 : 0.4],
+      [STEP / 2, isFolded ? 0.5 : 0],
+      [STEP, 1],
+    ])
+    return { opacity: step(time, 0, 0, 1), transform: [...move(time, 0, HERE, showPlace(place)), { scale }] }
   },
 }
 
 /** Given up. */
 const ScaleRotatePlayerCard: Motion = {
   length: () => STEP,
-  of: (time, place) => ({
-    transform: [
-      {
-        scale: overTime(time, [
-          [0, 1],
-          [STEP, 0],
-        ]),
-      },
-      { rotate: getEndDegrees(place) },
-    ],
-  }),
+  of: (time, place) => ({ transform: [{ scale: step(time, 0, 1, 0) }, { rotate: getEndDegrees(place) }] }),
 }
 
 export const handMotions = {
