@@ -53,7 +53,8 @@ export function CustomProgressBar({ progress, duration = 500, invokeCallAction }
 const PROGRESS_BAR_STYLE = responsiveSheet(() => ({
   frame: {
     width: '100%',
-    height: StaticKey.IS_DESKTOP ? 8 : ResponsiveHeight(0.003694581, 0.006926108),
+    // Its share of a phone on its side would be a hair's breadth.
+    height: StaticKey.IS_DESKTOP ? 8 : Math.max(ResponsiveHeight(0.003694581, 0.006926108), 4),
     borderRadius: 10,
     overflow: 'hidden',
     backgroundColor: surfaces.tint,
