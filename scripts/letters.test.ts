@@ -3,9 +3,10 @@ import { existsSync, readFileSync } from 'node:fs'
 const page = readFileSync('public/index.html', 'utf8')
 const sheet = /\/fonts\/[^"]+\.css/.exec(page)![0]
 
-test('the page names letters that are there', () => {
-  const named = [...page.matchAll(/href="(\/fonts\/[^"]+)"/g)].map((match) => match[1]!)
-  expect(named.length).toBeGreaterThan(2)
+test('the pages name letters that are there', () => {
+  const pages = page + readFileSync('server/pages/html.ts', 'utf8')
+  const named = [...pages.matchAll(/href="(\/fonts\/[^"]+)"/g)].map((match) => match[1]!)
+  expect(named.length).toBeGreaterThan(3)
   expect(named.filter((path) => !existsSync(`public${path}`))).toEqual([])
 })
 

@@ -6,13 +6,13 @@ const { line } = ColorPalette.accents
 
 const STYLE = `
   body { margin: 0; padding: 24px 16px; background: ${base.bg_primary}; color: ${text.text_primary};
-    font: 14px/1.5 Roboto, sans-serif; text-align: center }
+    font: 14px/1.5 Roboto-Regular, Roboto, sans-serif; text-align: center }
   p { margin: 0 auto 16px; max-width: 320px; color: ${text.text_secondary} }
   dl { display: grid; grid-template-columns: auto auto; justify-content: space-between; gap: 8px; margin: 0 0 24px;
     padding: 16px; background: ${base.row_bg}; border: 1px solid ${base.border}; border-radius: 7px; text-align: left }
-  dt, dd { margin: 0 } dd { color: ${text.balance_text}; font-weight: 500; text-align: right }
+  dt, dd { margin: 0 } dd { color: ${text.balance_text}; font-family: Roboto-Medium, sans-serif; text-align: right }
   button { border: 1px solid #A95BD6; border-radius: 7px; background: ${base.highlight}; color: inherit; font: inherit;
-    font-weight: 500; cursor: pointer }
+    font-family: Roboto-Medium, sans-serif; cursor: pointer }
   .main { width: 100%; height: 48px; font-size: 16px }
   .avatars { display: grid; grid-template-columns: repeat(auto-fill, minmax(96px, 1fr)); gap: 12px }
   .avatars button { padding: 8px; background: ${base.row_bg}; border-color: ${base.border} }
@@ -21,7 +21,7 @@ const STYLE = `
 
 const html = (body: string) => `<!doctype html>
 <html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
-<title>Brenvale</title><style>${STYLE}</style></head><body>${body}</body></html>`
+<title>Brenvale</title><link rel="stylesheet" href="/fonts/5.3.0/letters.css"><style>${STYLE}</style></head><body>${body}</body></html>`
 
 /** Only a token that we have given out ourselves gets this far. */
 const form = (token: string, fields: string) =>
