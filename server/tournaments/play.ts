@@ -34,7 +34,7 @@ export function begin(tournament: Tournament) {
   for (const entrant of entrants) callToTable(tournament, entrant)
 }
 
-export function callToTable(tournament: Tournament, { bot, table, account }: Entrant) {
+function callToTable(tournament: Tournament, { bot, table, account }: Entrant) {
   if (!bot && table) tournament.around.call(account, startMessage(tournament, table))
 }
 

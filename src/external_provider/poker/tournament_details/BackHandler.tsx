@@ -4,7 +4,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { Pressable } from '#shared/views/Pressable'
 import { BackHandlerStyles } from './BackHandlerStyles'
 
-export type BackHandlerProps = {
+type BackHandlerProps = {
   image: ImageSourcePropType
   onBackBtnPress: () => void
   style?: StyleProp<ViewStyle>

@@ -51,6 +51,16 @@ const infoOf = (row: TournamentEntry): TournamentLobbyInfo => ({
   bountyEntryFee: row.bountyEntryFee,
 })
 
+/** Figures of a tournament in which nobody plays yet. */
+export const notBegun = {
+  smallestStake: '',
+  averageStake: '',
+  largestStake: '',
+  currentLevel: '',
+  nextBreak: '',
+  isBreak: '0',
+} as const
+
 /** The page tells what the lobby's row tells. */
 const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
   action: 'TournamentDetailsResponse',
@@ -94,12 +104,7 @@ const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
     reEntryTournament: row.reEntryTournament,
     tournmentAddOnCount: 0,
     tournmentRebuyInCount: 0,
-    smallestStake: '',
-    averageStake: '',
-    largestStake: '',
-    currentLevel: '',
-    nextBreak: '',
-    isBreak: '0',
+    ...notBegun,
     lateRegEndTime: 0,
   },
 })

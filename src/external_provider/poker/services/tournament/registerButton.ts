@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { RegisterType, TICKET_COIN, TourStatus } from './status'
 
 /** What the player may do about a tournament now, and how he is asked whether he means it. */
-export type ButtonData = {
+type ButtonData = {
   /** 5 a ticket, 4 back to the own table, else the kind of registration. */
   id: number
   /** Empty: there is nothing to offer. */

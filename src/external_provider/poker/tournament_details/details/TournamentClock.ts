@@ -15,7 +15,7 @@ const UNKNOWN: Count = { days: '- -', hours: '- -', minutes: '- -' }
 const two = (value: number) => String(value).padStart(2, '0')
 
 /** "Dec 05, 2025 18:30", in the player's time zone. */
-export const readTime = (text: string | null | undefined) => dayjs(text ?? '', 'MMM DD, YYYY HH:mm').valueOf()
+const readTime = (text: string | null | undefined) => dayjs(text ?? '', 'MMM DD, YYYY HH:mm').valueOf()
 
 /** Counts down to a time ahead, or up from one that has passed. It reads the clock, so a phone that slept is right. */
 export class TournamentClock {

@@ -1,6 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Server, type Socket } from 'socket.io'
+import { notBegun } from '#poker/services/mock/tournamentDetails'
 import type {
   TournamentLobbyAnswers,
   TournamentLobbyDetails,
@@ -29,12 +30,7 @@ export const figures: TournamentLobbyFigures = {
   reEntryTournament: 0,
   tournmentAddOnCount: 0,
   tournmentRebuyInCount: 2,
-  smallestStake: '',
-  averageStake: '',
-  largestStake: '',
-  currentLevel: '',
-  nextBreak: '',
-  isBreak: '0',
+  ...notBegun,
   lateRegEndTime: 135,
 }
 
