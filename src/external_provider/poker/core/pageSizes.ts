@@ -3,7 +3,6 @@ import { StaticKey } from './StaticKey'
 
 /** The design is drawn for 375 x 812 and measures its texts by 540 points of height. */
 const POINTS_OF_TEXT = 812 / 540
-const SMALLEST_TEXT = 11
 
 /** A desk has room for more, not for larger things: what grows there is the list, hardly its rows. */
 const deskScale = () => Math.min(Math.max(StaticKey.GAME_DIMENSION.width / 1200, 1), 1.4)
@@ -13,6 +12,7 @@ export const points = (length: number) => (StaticKey.IS_DESKTOP_BROWSER ? length
 
 /** The size of a text there; at a desk that of the upright phone. */
 export const textSize = (landscape: number, portrait: number) =>
-  StaticKey.IS_DESKTOP_BROWSER
-    ? Math.max(portrait * POINTS_OF_TEXT * deskScale(), SMALLEST_TEXT)
-    : phone.textSize(landscape, portrait)
+  Math.max(
+    phone.SMALLEST_TEXT,
+    StaticKey.IS_DESKTOP_BROWSER ? portrait * POINTS_OF_TEXT * deskScale() : phone.textSize(landscape, portrait),
+  )

@@ -13,8 +13,8 @@ export const ResponsiveWidth = (landscapeFraction: number, portraitFraction: num
 export const ResponsiveHeight = (landscapeFraction: number, portraitFraction: number, deskFraction?: number) =>
   StaticKey.GAME_DIMENSION.height * shareOf(landscapeFraction, portraitFraction, deskFraction)
 
-/** In a small window the sizes of the phone could not be read at a desk. */
-const SMALLEST_AT_DESK = 11
+/** Smaller ones are not read, however small the phone or the window. */
+export const SMALLEST_TEXT = 11
 
 /** Texts grow with the long side of the game area. */
 export function ResponsiveFontSize(points: number) {
@@ -22,8 +22,11 @@ export function ResponsiveFontSize(points: number) {
   const size = IS_LANDSCAPE
     ? (points * GAME_DIMENSION.width) / DEFAULT_DIMENSION.width
     : (points * GAME_DIMENSION.height) / DEFAULT_DIMENSION.height
-  return ORIENTATION_TYPE === 'd' ? Math.max(size, SMALLEST_AT_DESK) : size
+  return ORIENTATION_TYPE === 'd' ? Math.max(size, SMALLEST_TEXT) : size
 }
+
+/** For whole sentences and labels. What stands at a seat may be smaller: it is known by its place. */
+export const ReadableFontSize = (points: number) => Math.max(SMALLEST_TEXT, ResponsiveFontSize(points))
 
 /** A length as drawn on a phone of 375 x 812; it grows with the game area and is the same in both layouts. */
 export const points = (length: number) => {

@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize } from '#poker/core/responsive'
+import { ReadableFontSize } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { PURPLE_OUTLINE } from '../popups/popupColours'
 
@@ -33,5 +33,5 @@ export const CustomSwitchStyles = responsiveSheet(() => ({
   p_off: { borderColor: popups.text_colors.secondary_text } satisfies ViewStyle,
   p_label: { flex: 1, alignItems: 'center' } satisfies ViewStyle,
   p_text: text,
-  l_text: { ...text, fontSize: ResponsiveFontSize(14) } satisfies TextStyle,
+  l_text: { ...text, fontSize: ReadableFontSize(14) } satisfies TextStyle,
 }))

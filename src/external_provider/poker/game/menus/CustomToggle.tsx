@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, type DimensionValue, type LayoutChangeEvent, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize } from '#poker/core/responsive'
+import { ReadableFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { Pressable } from '#shared/views/Pressable'
@@ -57,7 +57,7 @@ export function CustomToggle<Item>({ toggleButtonStatus, toggleCallback, item, .
 
   const { activeBackgroundColor = popups.secondary_bg, inActiveBackgroundColor = popups.secondary_bg } = look
   const { ActivebuttonColor = popups.highlight, InActivebuttonColor = popups.text_colors.detail_info_text } = look
-  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: ResponsiveFontSize(look.fontSize ?? 8.5) }
+  const fontSize = StaticKey.IS_LANDSCAPE ? undefined : { fontSize: ReadableFontSize(look.fontSize ?? 8.5) }
   return (
     <Pressable
       role="switch"

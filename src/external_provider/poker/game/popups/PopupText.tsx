@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { type StyleProp, Text, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize } from '#poker/core/responsive'
+import { ReadableFontSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 
 const { primary_text, secondary_text, balance_text } = ColorPalettesProvider.popups.text_colors
@@ -22,7 +22,7 @@ type PopupTextProps = {
 export function PopupText({ size = [10.64039199, 17], colour = 'primary', isBold, style, ...text }: PopupTextProps) {
   const look: TextStyle = {
     fontFamily: isBold ? CUSTOM_FONT.bold : CUSTOM_FONT.regular,
-    fontSize: ResponsiveFontSize(size[StaticKey.IS_LANDSCAPE ? 1 : 0]),
+    fontSize: ReadableFontSize(size[StaticKey.IS_LANDSCAPE ? 1 : 0]),
     color: COLOURS[colour],
     textAlign: 'center',
   }
