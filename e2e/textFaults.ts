@@ -2,9 +2,10 @@ import type { Page } from 'playwright-core'
 
 /**
  * What a player can't read on the screen: texts that are cut, too small, under the system's bars, or over another text
- * or a card's rank. `covered` are texts that something may lie over.
+ * or a card's rank. `covered` are texts that something may lie over; 'what lies behind' are those of a page that is
+ * scrolled, or has another one over it.
  */
-export const textFaults = (page: Page, inset: number, covered: string[] = []) =>
+export const textFaults = (page: Page, inset: number, covered: string[] | 'what lies behind' = []) =>
   page.evaluate(
     ([inset, covered]) => {
       type Shown = { text: string; box: DOMRect }
@@ -16,6 +17,12 @@ export const textFaults = (page: Page, inset: number, covered: string[] = []) =>
       const isVisible = (element: Element) =>
         element.getBoundingClientRect().width > 0 &&
         element.checkVisibility({ opacityProperty: true, visibilityProperty: true, contentVisibilityAuto: true })
+
+      const isBehind = (element: Element) => {
+        const { x, y, width, height } = element.getBoundingClientRect()
+        const inFront = document.elementFromPoint(x + width / 2, y + height / 2)
+        return !inFront || !(element.contains(inFront) || inFront.contains(element))
+      }
 
       /** The figures and letters themselves; the line around them is higher than they are. */
       const inkOf = (element: Element) => {
@@ -30,7 +37,7 @@ export const textFaults = (page: Page, inset: number, covered: string[] = []) =>
         const ownText = [...element.childNodes].some(({ nodeType }) => nodeType === Node.TEXT_NODE)
         const text = element instanceof HTMLInputElement ? element.value : (element.textContent ?? '').trim()
         if (!text || !(ownText || element instanceof HTMLInputElement) || !isVisible(element)) continue
-        if (covered.includes(text)) continue
+        if (covered === 'what lies behind' ? isBehind(element) : covered.includes(text)) continue
         const box = element instanceof HTMLInputElement ? element.getBoundingClientRect() : inkOf(element)
         // A view that shrinks its content says nothing of it in the style.
         const scale = Math.round((element.getBoundingClientRect().width / element.offsetWidth) * 10) / 10

@@ -1,5 +1,6 @@
 import { usualTournaments } from '../server/tournaments/seeds'
 import { type PlayerApp, startVisits } from './PlayerApp'
+import { textFaults } from './textFaults'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
@@ -57,3 +58,35 @@ test('a player enters a tournament, changes his mind, and is taken to the table 
     await app.press('Open another table')
     await app.sees('$ 1.24K')
   }))
+
+test.each([
+  [812, 375],
+  [640, 360],
+  [360, 640],
+])("a tournament's pages can be read on a phone of %i x %i", (width, height) =>
+  visits.visit(async (app) => {
+    const faults: string[] = []
+    const look = async (page: string) => {
+      await app.page.waitForTimeout(500)
+      for (const fault of await textFaults(app.page, 0, 'what lies behind')) faults.push(`${page}: ${fault}`)
+    }
+    await app.page.setViewportSize({ width, height })
+    await app.open()
+    await app.signIn(`reader${width}`)
+    await app.press('Tournaments')
+    await app.page.mouse.move(width * 0.6, height * 0.6)
+    await app.page.mouse.wheel(0, height)
+    await openTournament(app, 'Ticket Final')
+    await look('details')
+    await tap(app, 'link', /Satellite/)
+    await look('satellites')
+    await app.press('Back')
+    for (const tab of ['ENTRIES', 'TABLES', 'PRIZES', 'PAYOUTS']) {
+      await tap(app, 'tab', tab)
+      await look(tab)
+    }
+    const notice = await app.page.getByText(/^Table information/).boundingBox()
+    expect(notice!.y).toBeLessThan(height * 0.9)
+    expect(faults).toEqual([])
+  }),
+)
