@@ -246,6 +246,8 @@ const table: Drawings = {
   ...inFolder(`${POKER}/game/portrait/menu`, {
     back_to_lobby: icon('lobby'),
     leave_seat: icon('leaveSeat'),
+    rebuy: icon('buyIn'),
+    add_on: icon('topUp'),
     exit_table: icon('exitTable'),
     table_theme: icon('themes'),
     hand_ranking: icon('rankings'),

@@ -14,7 +14,7 @@ import type { Where } from '../host/sharedPopups'
 import { MenuBalanceAvatar } from '../MenuBalanceAvatar'
 import { GameHamburgerMenuStyles } from './GameHamburgerMenuStyles'
 import { HamburgerMenuList } from './HamburgerMenuList'
-import { onIconPress } from './menuActions'
+import { onIconPress, saleEntries } from './menuActions'
 
 /** The menu of a table: its player, the ways out, looks, sound. */
 export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: Where }) {
@@ -25,7 +25,9 @@ export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: W
   const { avatar, username = '', realBalance, practiceBalance } = StaticKey.PROFILE_INFO_DATA ?? {}
   const balance = lobbyId === StaticKey.LOBBY_PRACTICE_ID ? practiceBalance : realBalance
   const items =
-    lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? GENERATE_TOURNAMENT_GAME_MENU_LIST() : GENERATE_GAME_MENU_LIST()
+    lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
+      ? [...GENERATE_TOURNAMENT_GAME_MENU_LIST(), ...saleEntries(table)]
+      : GENERATE_GAME_MENU_LIST()
   return (
     <Drawer
       label="Menu"

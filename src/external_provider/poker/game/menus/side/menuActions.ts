@@ -1,13 +1,29 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { GAME_MENU } from '#poker/customer_build_config/images/GAME_MENU'
 import { openSettingsWindow } from '#poker/desktop/OpenWindow'
+import { isTaken } from '#poker/services/table/isTaken'
+import { ownSeat } from '#poker/services/table/players'
 import { navigateToLobby } from '../../controls/header/changeScreen'
 import { exitTable, leaveSeat } from '../host/leaving'
 import type { SharedPopupController } from '../host/SharedPopupController'
 import type { Where } from '../host/sharedPopups'
 
+/** What a tournament sells at the moment to a player who sits there. */
+export function saleEntries({ boardModel: board }: Where['table']) {
+  const { gameHamburgerMenu: texts, gameSettingsList } = StaticKey.LOCALE_DATA
+  if (!ownSeat(board)) return []
+  const { rebuy, addon } = board.rebuyAddonTourney
+  const hasRebuys = board.tableSettings.some(({ title, status }) => status && title === gameSettingsList.autoRebuy)
+  return [
+    { id: 10, title: texts.Rebuy, icon: GAME_MENU.rebuy, show: rebuy && hasRebuys },
+    { id: 11, title: texts.addOn, icon: GAME_MENU.add_on, show: addon },
+  ]
+}
+
 /** What an entry of the side menu does; the entries are known by their titles. */
 export function onIconPress(host: SharedPopupController, at: Where, title: string, vibrate: () => void) {
   const texts = StaticKey.LOCALE_DATA.gameHamburgerMenu
+  const { table, roomId } = at
   switch (title) {
     case texts.leaveSeat:
       return leaveSeat(host, at)
@@ -18,6 +34,12 @@ export function onIconPress(host: SharedPopupController, at: Where, title: strin
       return StaticKey.IS_DESKTOP_BROWSER ? openSettingsWindow() : host.openThemePopup(at)
     case texts.backToLobby:
       return navigateToLobby()
+    case texts.Rebuy:
+      return void isTaken(table.sendRebuyLoadRequest(roomId))
+    case texts.addOn:
+      return void isTaken(
+        table.sendAddonLoadRequest({ tableIndex: ownSeat(table.boardModel)?.tableIndex ?? -1, roomId }),
+      )
     case texts.handRankings:
       return host.openHandRankings()
   }
