@@ -7,7 +7,7 @@ type Line = { door: string; cut: () => void }
 export class Lines {
   private open = new Set<Line>()
   private closed = new Set<string>()
-  /** Doors at which the next question for a table's picture is refused. */
+  /** Requests of which the next one is refused. */
   private refusing = new Set<string>()
 
   /** To be told before the app opens. */
@@ -33,8 +33,8 @@ export class Lines {
       line.door ||= /^40\/ws\/(\w+)/.exec(text)?.[1] ?? ''
       if (line.door) this.open.add(line)
       if (this.closed.has(line.door)) return line.cut()
-      const asked = /^42(\/ws\/\w+,)(\d+)\["request",\{"type":"InitRequest"/.exec(text)
-      if (asked && this.refusing.delete(line.door)) socket.send(`43${asked[1]}${asked[2]}["The table is busy.",""]`)
+      const [, asked, request = ''] = /^42(\/ws\/[^,]+,\d+)\["request",\{"type":"(\w+)"/.exec(text) ?? []
+      if (this.refusing.delete(request)) socket.send(`43${asked}["The table is busy.",""]`)
       else server.send(message)
     })
   }
@@ -46,5 +46,5 @@ export class Lines {
   }
 
   mend = (door: string) => void this.closed.delete(door)
-  refusePicture = (door: string) => void this.refusing.add(door)
+  refuse = (request: string) => void this.refusing.add(request)
 }

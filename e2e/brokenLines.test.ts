@@ -87,7 +87,7 @@ test('a table lost behind another one leaves that one free', () =>
 test('a table that is refused can be tried again, there and from its row', () =>
   visits.visit(async (app) => {
     const lines = await enter(app)
-    lines.refusePicture('1')
+    lines.refuse('InitRequest')
     await button(app, /^Heron,/).click()
     await app.sees('The table is busy.')
     await app.press('Open another table')
@@ -95,7 +95,7 @@ test('a table that is refused can be tried again, there and from its row', () =>
     await button(app, /^Take seat/).waitFor()
 
     await app.press('Open another table')
-    lines.refusePicture('2')
+    lines.refuse('InitRequest')
     await button(app, /^Osprey,/).click()
     await app.sees('The table is busy.')
     await app.press('Try again')

@@ -148,13 +148,14 @@ scene('a table left with two taps opens no other', async (app, gap) => {
 })
 
 test('two taps on "Add-On" buy one', async () => {
-  const house = await startVisits({ tournaments: [withAddOn], tournamentSecond: 300 })
-  await house.visit(async (app) => {
+  const tournaments = SECOND_TAPS.map((gap) => ({ ...withAddOn, name: `Duel ${gap}` }))
+  const house = await startVisits({ tournaments, tournamentSecond: 300 })
+  const buyAddOn = async (app: PlayerApp, gap: number) => {
     const asked = listen(app)
     await app.open()
-    await app.signIn('adder')
+    await app.signIn(`adder.${gap}`)
     await app.press('Tournaments')
-    await app.page.getByRole('button', { name: /^Duel/ }).click()
+    await app.page.getByRole('button', { name: new RegExp(`^Duel ${gap}`) }).click()
     await app.press('Register')
     await app.page.getByRole('dialog').getByRole('button', { name: 'Register', exact: true }).click()
     // He gives way until the break.
@@ -164,9 +165,10 @@ test('two taps on "Add-On" buy one', async () => {
       await app.page.waitForTimeout(100)
     }
     await app.press('Add On')
-    await tapTwice(app, app.button('Add-On'), 200)
+    await tapTwice(app, app.button('Add-On'), gap)
     await app.page.waitForTimeout(500)
     expect(asked('AddonRequest')).toHaveLength(1)
-  })
+  }
+  await Promise.all(SECOND_TAPS.map((gap) => house.visit((app) => buyAddOn(app, gap))))
   await house.close()
 })
