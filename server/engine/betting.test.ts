@@ -48,6 +48,15 @@ test('a raise adds at least the last one, and an all-in for less opens no new ra
   expect(nextToAct(hand)).toBeUndefined()
 })
 
+test('whoever posts a big blind owes nothing, and may raise in his turn', () => {
+  const seats = [0, 1, 2, 3].map((seat) => ({ seat, stack: 10000, cards: [], posts: seat === 3 }))
+  const hand = openHand(seats, stakes)
+  play(hand, '2:call')
+  expect(optionsOf(hand, nextToAct(hand)!)).toMatchObject({ callAmount: 0, canRaise: true })
+  play(hand, '3:check, 0:call, 1:check')
+  expect(nextToAct(hand)).toBeUndefined()
+})
+
 test('no raise goes beyond what the richest opponent still in can match', () => {
   const hand = handOf([1500, 3000, 10000])
   expect(optionsOf(hand, nextToAct(hand)!).maxRaiseTo).toBe(3000)

@@ -68,9 +68,12 @@ function payAnte(player: HandPlayer, ante: number) {
 /** The place after the big blind. */
 export const STRADDLER = 2
 
-/** Opens a hand: antes and blinds are in, nobody has acted yet. `seats` begin left of the button and end with it. */
+/**
+ * Opens a hand: antes and blinds are in, nobody has acted yet. `seats` begin left of the button and end with it. Whoever
+ * `posts` puts in a big blind out of turn.
+ */
 export function openHand(
-  seats: readonly { seat: number; stack: number; cards: readonly Card[] }[],
+  seats: readonly { seat: number; stack: number; cards: readonly Card[]; posts?: boolean }[],
   stakes: Stakes,
   hasStraddle = false,
 ): Hand {
@@ -90,6 +93,7 @@ export function openHand(
   const big = players.length === 2 ? 0 : 1
   putIn(players[small]!, stakes.smallBlind)
   putIn(players[big]!, stakes.bigBlind)
+  for (const [place, { posts }] of seats.entries()) if (posts) putIn(players[place]!, stakes.bigBlind)
   const straddler = hasStraddle ? players[STRADDLER] : undefined
   if (straddler) putIn(straddler, stakes.bigBlind * 2)
   const opening = straddler ? straddler.bet : stakes.bigBlind

@@ -25,7 +25,10 @@ export type Player = {
   buyIn: number
   /** Chips bought during a hand; they reach the stack when it is over. */
   topUp: number
+  /** He sat out while others paid their blinds: back again, he waits for his own or pays one at once. */
+  hasMissedDeal: boolean
   waitsForBigBlind: boolean
+  postsBigBlind: boolean
   /** Puts a straddle in whenever it is his turn to. */
   straddles: boolean
   /** What he has chosen ahead of his turn, and the price he saw. */
@@ -66,7 +69,9 @@ export const newPlayer = (
   autoBuyIn: false,
   buyIn: 0,
   topUp: 0,
+  hasMissedDeal: false,
   waitsForBigBlind: false,
+  postsBigBlind: false,
   straddles: false,
   chosen: null,
   shownCards: [],
@@ -78,3 +83,9 @@ export function buyChips(player: Player, cents: number) {
   player.stack += cents
   player.session.boughtIn += cents
 }
+
+/** The offer to play the next hand, for whoever would wait for the big blind. */
+export const entryOffer = ({ waitsForBigBlind, postsBigBlind }: Player) => ({
+  autoPostBB: waitsForBigBlind || postsBigBlind ? 1 : 0,
+  autoPostBBButtonClicked: postsBigBlind,
+})

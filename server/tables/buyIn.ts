@@ -1,7 +1,7 @@
 import type { JoinTableResponse } from '#poker/services/protocol/seats'
 import { inCents, inMoney, type Account } from '../accounts'
 import type { CashTable } from './CashTable'
-import { buyChips, type Player } from './Player'
+import { buyChips, entryOffer, type Player } from './Player'
 import { giveBack } from './reservations'
 import { seatRecord } from './seatRecord'
 import { pushChange } from './waitingList'
@@ -43,8 +43,7 @@ export function join(table: CashTable, account: Account, amount: number, autoBuy
 const joinFields = (table: CashTable, player: Player, receiver: number) => ({
   ...seatRecord(table, player, receiver),
   availableExtraTime: player.timeBank,
-  autoPostBB: player.waitsForBigBlind ? 1 : 0,
-  autoPostBBButtonClicked: false,
+  ...entryOffer(player),
 })
 
 /** Tells the others who has sat down. */

@@ -13,13 +13,15 @@ export const ready = ({ players, tournament }: CashTable) =>
 /** The players of the next hand, from the left of the button round to the button itself. */
 function line(table: CashTable): Player[] {
   const inOrder = ready(table)
-  const after = inOrder.filter(({ seat }) => seat > table.button)
-  const [button, ...others] = [...after, ...inOrder.filter(({ seat }) => seat <= table.button)]
-  const all = [...others, button!]
-  // Somebody waiting for the big blind comes in when it reaches him, or when nobody else is there to play.
-  const bigBlind = all.length === 2 ? 0 : 1
-  const playing = all.filter((player, place) => !player.waitsForBigBlind || place === bigBlind)
-  return playing.length >= 2 ? playing : all
+  const after = inOrder.findIndex(({ seat }) => seat > table.button)
+  const round = after < 0 ? inOrder : [...inOrder.slice(after), ...inOrder.slice(0, after)]
+  // Somebody who waits for the big blind never gets the button, and comes in when nobody else is there to play.
+  const isIn = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
+  const isShort = round.filter(isIn).length < 2
+  const button = isShort ? 0 : round.findIndex(isIn)
+  const left = [...round.slice(button + 1), ...round.slice(0, button)]
+  const bigBlind = left.findIndex(isIn) + 1
+  return [...left.filter((player, place) => isShort || isIn(player) || place === bigBlind), round[button]!]
 }
 
 function fixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {
@@ -34,8 +36,10 @@ export function dealHand(table: CashTable): Play {
   const seats = players.map(({ seat }) => seat)
   const cards = deal(seats, table.variant.holeCards, table.chance, fixedCards(laidOut))
   const isStraddled = hasStraddle(table, players)
+  // Whoever pays a blind in his turn owes no other.
+  const posts = players.map(({ postsBigBlind }, place) => postsBigBlind && place > (isStraddled ? STRADDLER : 1))
   const hand = openHand(
-    players.map(({ seat, stack }, place) => ({ seat, stack, cards: cards.holeCards[place]! })),
+    players.map(({ seat, stack }, place) => ({ seat, stack, cards: cards.holeCards[place]!, posts: posts[place] })),
     table.stakes,
     isStraddled,
   )
@@ -58,8 +62,9 @@ export function dealHand(table: CashTable): Play {
     isSettled: false,
   }
   table.play = play
+  for (const player of table.players) player.hasMissedDeal ||= player.isSitOut
   for (const player of players) {
-    player.waitsForBigBlind = false
+    player.hasMissedDeal = player.waitsForBigBlind = player.postsBigBlind = false
     player.chosen = null
     player.shownCards = []
     player.timeBank = Math.min(table.timeBankSeconds, player.timeBank + 1)
@@ -67,6 +72,7 @@ export function dealHand(table: CashTable): Play {
   logBlind(play, hand.smallBlindSeat, 'SB')
   logBlind(play, hand.bigBlindSeat, 'BB')
   if (isStraddled) logBlind(play, seats[STRADDLER]!, 'STRADDLE')
+  for (const [place, seat] of seats.entries()) if (posts[place]) logBlind(play, seat, 'BB')
   takeStacks(play)
   return play
 }

@@ -18,6 +18,7 @@ import { collectedPots, type Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
 import { boxesOf, presetsOf, selectionOf, showListOf } from './choices'
 import { boardOf, handOf, secondBoardOf, type Play, type Turn } from './Play'
+import { entryOffer } from './Player'
 import { seatDetails } from './seatRecord'
 
 /** What a hand's messages are about. */
@@ -60,8 +61,7 @@ export function dealMessage({ table, play }: Running, account: Account): StartGa
     ...deal,
     availableExtraTime: player.timeBank,
     showCardDetails: {},
-    autoPostBB: 0,
-    autoPostBBButtonClicked: false,
+    ...entryOffer(player),
     sitOut: player.isSitOut,
     playing: own !== undefined,
     playerInGame: own !== undefined,

@@ -5,6 +5,7 @@ import { cardCodes } from '../engine/cards'
 import type { CashTable } from './CashTable'
 import { boardFields, potOrders, strengthOf, timerFields } from './handMessages'
 import { handOf } from './Play'
+import { entryOffer } from './Player'
 import { lastActionOf, seatRecord } from './seatRecord'
 import { waitingState } from './waitingList'
 
@@ -76,8 +77,7 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     handStrength: running && strengthOf(running, userId),
     showCardDetails: {},
     availableExtraTime: player?.timeBank ?? table.timeBankSeconds,
-    autoPostBB: 0,
-    autoPostBBButtonClicked: false,
+    ...(player ? entryOffer(player) : { autoPostBB: 0, autoPostBBButtonClicked: false }),
     balance: inMoney(account.balance(table.purse)),
     minBuyIn: options.minBuyIn,
     maxBuyIn: options.maxBuyIn,

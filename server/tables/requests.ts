@@ -72,6 +72,7 @@ const routes: Routes = {
   waitBBStateRequest(table, account, { status }) {
     const player = seated(table, account)
     player.waitsForBigBlind = num(status) !== 1
+    player.postsBigBlind = player.hasMissedDeal && !player.waitsForBigBlind
     const state = { userId: account.userId, tableIndex: player.seat, status: player.waitsForBigBlind ? 0 : 1 }
     table.push({ action: 'WaitBBStateResponse', ...state })
   },

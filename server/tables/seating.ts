@@ -1,7 +1,7 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { handOf } from './Play'
-import type { Player } from './Player'
+import { entryOffer, type Player } from './Player'
 import { giveBack, offerSeats } from './reservations'
 import { pushChange, wait } from './waitingList'
 
@@ -10,7 +10,10 @@ const TURNS_MISSED = 2
 export function sitOut(table: CashTable, player: Player, isOut: boolean) {
   const { userId } = player.account
   player.sitsOutNext = isOut
-  if (!isOut) Object.assign(player, { isSitOut: false, turnsMissed: 0, dealsAway: 0 })
+  if (!isOut) {
+    Object.assign(player, { isSitOut: false, turnsMissed: 0, dealsAway: 0 })
+    player.waitsForBigBlind = player.hasMissedDeal && !table.tournament
+  }
   table.push({ action: 'SitOutResponse', userId, tableIndex: player.seat, sitOut: isOut })
   if (isOut && !handOf(table.play, player)) startSittingOut(table, player)
   if (isOut) return
@@ -19,13 +22,12 @@ export function sitOut(table: CashTable, player: Player, isOut: boolean) {
     actionPerformed: 'backaction',
     userId,
     tableIndex: player.seat,
-    autoPostBB: player.waitsForBigBlind ? 1 : 0,
-    autoPostBBButtonClicked: false,
+    ...entryOffer(player),
   })
 }
 
 export function startSittingOut(table: CashTable, player: Player) {
-  Object.assign(player, { isSitOut: true, sitsOutNext: false, waitsForBigBlind: false })
+  Object.assign(player, { isSitOut: true, sitsOutNext: false, waitsForBigBlind: false, postsBigBlind: false })
   table.push({
     action: 'UserSeatActionResponse',
     actionPerformed: 'sitaction',

@@ -1,3 +1,4 @@
+import type { StartGameResponse } from '#poker/services/protocol/hand'
 import { openTable, type Guest } from './testTable'
 
 let opened: Awaited<ReturnType<typeof openTable>>
@@ -95,6 +96,34 @@ test('without an answer the time bank opens, then the hand is folded; after two 
   const from = guest.heard.length
   await guest.ask('SitoutRequest', { sitOut: false })
   await guest.next('StartGameResponse', ({ playing }) => playing, from)
+})
+
+test('back from sitting out, a player waits for the big blind or pays one to play at once', async () => {
+  opened = await openTable({ bots: 3, pace: 0.01 })
+  const guest = await opened.guest(5)
+  await guest.sit(1, 100)
+  guest.socket.on('response', ({ classObj: { action, userId } }) => {
+    if (action === 'TimeRemainResponse' && userId === 5) void guest.ask('FoldRequest')
+  })
+  const comeBack = async () => {
+    await guest.ask('SitoutRequest', { sitOut: true })
+    await guest.next('StartGameResponse', ({ sitOut }) => sitOut, guest.heard.length)
+    const from = guest.heard.length
+    await guest.ask('SitoutRequest', { sitOut: false })
+    return guest.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'backaction', from)
+  }
+  const isDealt = ({ playing }: { playing: boolean }) => playing
+  const own = ({ details }: StartGameResponse) => Object.values(details).find(({ userId }) => userId === 5)!
+
+  expect(await comeBack()).toMatchObject({ autoPostBB: 1, autoPostBBButtonClicked: false })
+  const waited = await guest.next('StartGameResponse', isDealt, guest.heard.length)
+  expect(own(waited)).toMatchObject({ bb: true, betAmount: 2 })
+  expect(waited.autoPostBB).toBe(0)
+
+  const back = await comeBack()
+  await guest.ask('waitBBStateRequest', { status: 1 })
+  const next = await guest.next('StartGameResponse', undefined, guest.heard.indexOf(back))
+  expect(own(next)).toMatchObject({ betAmount: 2 })
 })
 
 test('a lost connection leaves the hand running, and coming back shows it as it stands', async () => {
