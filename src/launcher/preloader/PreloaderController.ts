@@ -37,7 +37,6 @@ export class PreloaderController {
   private progressCompleted = false
   private preLoaderCompleted = false
   private firstScreen: FirstScreen | undefined
-  private hasLogin = false
   private downloadUrl = ''
   private updater: ApkAutoupdate
   constructor(
@@ -55,10 +54,7 @@ export class PreloaderController {
       if (shown.isRetrying) return
       this.view.show({ ...shown, isRetrying: true })
     }
-    void storedLogin().then((login) => {
-      this.hasLogin = login !== null
-      if (login) this.ports.fetchGame()
-    })
+    void storedLogin().then((login) => login && this.ports.fetchGame())
     const news = await this.road.takeNews()
     appControl.hideSplash()
     if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
@@ -96,7 +92,7 @@ export class PreloaderController {
   }
 
   private async startUp() {
-    const startUp = { kind: 'startUp', isSigningIn: this.hasLogin } as const
+    const startUp = { kind: 'startUp', isSigningIn: (await storedLogin()) !== null } as const
     this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
     this.firstScreen = await this.road.autoLogin()
     this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
