@@ -39,8 +39,9 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
     run(players[seatIndex]?.timerModel.extraTime ?? false)
     read()
   })
+  const hasTopUp = record.lobbyId === StaticKey.LOBBY_CASH_ID
   return (
-    <View style={[styleOf(OwnIconsStyle, 'row'), styles.passing]}>
+    <View style={[styleOf(OwnIconsStyle, 'row'), !hasTopUp && styleOf(OwnIconsStyle, 'alone'), styles.passing]}>
       <View style={styleOf(OwnIconsStyle, 'icon')}>
         <CustomLottie
           key={String(isRunning)}
@@ -53,7 +54,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
           <Text style={OwnIconsStyle.p_seconds}>{seconds}</Text>
         </CustomLottie>
       </View>
-      {record.lobbyId === StaticKey.LOBBY_CASH_ID && <TopUpButton onPress={() => openTopUp(table, record)} />}
+      {hasTopUp && <TopUpButton onPress={() => openTopUp(table, record)} />}
     </View>
   )
 }
@@ -97,6 +98,9 @@ const OwnIconsStyle = responsiveSheet(() => ({
     flexDirection: 'row',
     justifyContent: 'space-between',
   } satisfies ViewStyle,
+  /** Beside the player; elsewhere the offer of a deal may stand there. */
+  p_alone: { justifyContent: 'flex-end' } satisfies ViewStyle,
+  l_alone: {},
   l_row: { position: 'absolute', left: -u(36), bottom: u(14), height: u(66), justifyContent: 'space-between' } as const,
   d_row: {
     position: 'absolute',
