@@ -121,14 +121,14 @@ export const ActiveTableStyle = responsiveSheet(() => {
       height: '34%',
       paddingHorizontal: 4,
     } satisfies ViewStyle,
-    l_game_pill: { bottom: -u(10), width: '100%', height: u(14), gap: u(2) } satisfies ViewStyle,
+    l_game_pill: { bottom: -u(10), width: '104%', height: u(14), gap: u(1) } satisfies ViewStyle,
     p_pill_chip: { height: '75%', aspectRatio: 1 } satisfies ViewStyle,
     p_pill_txt: {
       ...text,
       fontFamily: CUSTOM_FONT.bold,
       fontSize: ResponsiveFontSize(7.5),
     },
-    l_pill_txt: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: u(10) },
+    l_pill_txt: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: u(11) },
     p_plus: {
       width: ResponsiveWidth(0, 0.088),
       height: ResponsiveWidth(0, 0.088),
