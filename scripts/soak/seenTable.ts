@@ -35,7 +35,7 @@ function betweenHands(board: BoardModel) {
     sidePots: board.splitPotData,
     hand: board.boardInfo.playGroupId,
     handStrength: board.handStrength,
-    waiting: [board.waitingTable, board.playerWaitList],
+    waiting: [board.waitingTable, board.playerWaitList, board.autobbButton],
     sitsOut: [board.sitoutStatus, board.sitoutJoinButton, !isReserving && board.enableSitOutInMenu],
     buttons: [board.userActions.actionModel.show, board.userActions.advanceModel.show],
   }
