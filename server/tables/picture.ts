@@ -68,7 +68,8 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
       dealerWinCardsRit: null,
     },
     potAmount: play ? inMoney(potOf(play.hand)) : 0,
-    ...(play ? potOrders(play) : NO_POTS),
+    // Antes lie in the pot as a whole until the first bets are swept.
+    ...(play && play.hand.round > 0 ? potOrders(play) : NO_POTS),
 
     playerCards: own ? cardCodes(own.cards) : '',
     playing: own !== undefined,

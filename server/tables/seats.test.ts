@@ -128,6 +128,8 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
 
 test('a lost connection leaves the hand running, and coming back shows it as it stands', async () => {
   opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
+  // Antes are in the pot before anything is swept there.
+  opened.table.stakes.ante = 50
   const watcher = await opened.guest(4)
   const guest = await opened.guest(5)
   await guest.sit(3, 100)
@@ -138,7 +140,7 @@ test('a lost connection leaves the hand running, and coming back shows it as it 
   expect(back.all('InitResponse')[0]).toMatchObject({
     playGroupId: 7000001,
     playing: true,
-    potAmount: 8,
+    potAmount: 9,
     potBetOrder: {},
     spectators: { details: { 0: { betAmount: 6, lastAction: 'RAISEDACTION' }, 1: { status: 0 } } },
     timerResponse: { userId: 5, loggedInUserId: 5, callAmount: 4, timerInitiator: 1 },
