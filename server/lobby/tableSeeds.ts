@@ -27,6 +27,7 @@ const tablesOf = (lobbyId: LobbyTable['lobbyId'], firstRoom: number, rows: Row[]
       minBuyIn,
       maxBuyIn,
       bots,
+      ...(lobbyId === LOBBY.CASH && { antiBankingMinutes: 30 }),
       ...more,
     }
   })

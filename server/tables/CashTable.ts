@@ -55,6 +55,8 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   /** By user id: a player has the table open once. */
   readonly viewers = new Map<number, Viewer>()
   readonly waitingList: Account[] = []
+  /** What players have left with, by user id, and until when they have to bring it back. */
+  readonly leftWith = new Map<number, { stack: number; until: number }>()
   /** Accounts of the house's players, also of those who have left. */
   readonly botAccounts: Account[] = []
   readonly chat: ChatLine[] = []

@@ -2,7 +2,7 @@ import type { JoinTableResponse } from '#poker/services/protocol/seats'
 import { inCents, inMoney, type Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { buyChips, entryOffer, type Player } from './Player'
-import { giveBack } from './reservations'
+import { buyInRange, giveBack } from './reservations'
 import { seatRecord } from './seatRecord'
 import { pushChange } from './waitingList'
 
@@ -19,10 +19,10 @@ export function join(table: CashTable, account: Account, amount: number, autoBuy
   })
   if (!player) return refuse('Your reservation has run out. Please take a seat again.')
   const cents = inCents(amount)
-  const { min, max } = table.limits
-  if (!Number.isSafeInteger(cents) || cents < min || cents > max || cents > account.balance(table.purse)) {
+  const { min, max } = buyInRange(table, account)
+  if (!Number.isSafeInteger(cents) || cents < min || cents > max) {
     giveBack(table, player)
-    return refuse(`The buy-in is ${inMoney(min)} to ${inMoney(max)}, as far as your balance goes.`)
+    return refuse(`The buy-in is ${inMoney(min)}${max > min ? ` to ${inMoney(max)}` : ''}.`)
   }
   account.move(table.purse, -cents)
   player.reservation!()

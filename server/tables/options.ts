@@ -46,6 +46,8 @@ export type TableOptions = {
   turnSeconds?: number
   timeBankSeconds?: number
   reservationSeconds?: number
+  /** Whoever comes back so soon brings the chips he has left with, so that nobody carries his winnings away. */
+  antiBankingMinutes?: number
   /** Makes it a table of a tournament. */
   tournament?: TournamentRules
   /** Played in order; then chance takes over. */

@@ -83,7 +83,7 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     minBuyIn: options.minBuyIn,
     maxBuyIn: options.maxBuyIn,
     buyInChange: 0,
-    antiBankingTime: 0,
+    antiBankingTime: options.antiBankingMinutes ?? 0,
     reservedTimer: table.reservationSeconds,
     waitingList: waiting.button,
     joinWaitList: waiting.canJoin,

@@ -28,6 +28,22 @@ export function reserve(table: CashTable, account: Account, seat: number) {
   hold(table, account, seat)
 }
 
+const MINUTE = 60_000
+
+export function rememberStack({ options, leftWith }: CashTable, { account, stack, topUp }: Player) {
+  const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
+  leftWith.set(account.userId, { stack: stack + topUp, until })
+}
+
+/** What a player may buy in for, in cents. */
+export function buyInRange({ limits, purse, leftWith }: CashTable, account: Account) {
+  const { min, max } = limits
+  const balance = account.balance(purse)
+  const { stack, until } = leftWith.get(account.userId) ?? { stack: 0, until: 0 }
+  const isBound = until > Date.now() && stack > min && stack <= balance
+  return isBound ? { min: stack, max: stack, isBound } : { min, max: Math.min(max, balance), isBound }
+}
+
 export function hold(table: CashTable, account: Account, seat: number) {
   wait(table, account, false)
   const player = newPlayer(seat, account, table.timeBankSeconds)
@@ -39,7 +55,7 @@ export function hold(table: CashTable, account: Account, seat: number) {
 
 function announceReservation(table: CashTable, player: Player) {
   const { account, seat } = player
-  const balance = account.balance(table.purse)
+  const { min, max, isBound } = buyInRange(table, account)
   const reserved = (receiver: number): UserSeatActionResponse => ({
     action: 'UserSeatActionResponse',
     actionPerformed: 'reservedaction',
@@ -52,11 +68,11 @@ function announceReservation(table: CashTable, player: Player) {
     if (userId !== account.userId) return reserved(userId)
     return {
       ...reserved(userId),
-      balance: inMoney(balance),
-      minBuyIn: inMoney(table.limits.min),
-      maxBuyIn: inMoney(Math.min(table.limits.max, balance)),
-      antiBanking: 0,
-      antiBankingTime: 0,
+      balance: inMoney(account.balance(table.purse)),
+      minBuyIn: inMoney(min),
+      maxBuyIn: inMoney(max),
+      antiBanking: isBound ? 1 : 0,
+      antiBankingTime: table.options.antiBankingMinutes ?? 0,
     }
   })
   // Only this one starts the countdown of the buy-in.

@@ -71,6 +71,24 @@ test.each([['39.99'], ['200.01'], ['NaN'], ['Infinity'], ['-50'], [undefined]])(
   },
 )
 
+test('whoever comes back soon brings the chips he has left with', async () => {
+  opened = await openTable({ antiBankingMinutes: 30 })
+  const guest = await opened.guest(5)
+  await guest.sit(2, 100)
+  opened.table.playerOf(5)!.stack = 25_050
+  await guest.ask('StandRequest')
+  const from = guest.heard.length
+  await guest.ask('ReservedRequest', { tableIndex: 0, reserve: true })
+  expect(await guest.next('UserSeatActionResponse', undefined, from)).toMatchObject({
+    minBuyIn: 250.5,
+    maxBuyIn: 250.5,
+    antiBanking: 1,
+    antiBankingTime: 30,
+  })
+  expect(await guest.ask('JoinTableRequest', { tempBalance: '100' })).toMatchObject({ answer: { errorCode: 1 } })
+  expect(await guest.sit(0, 250.5)).toMatchObject({ answer: { errorCode: 0 } })
+})
+
 test('a buy-in that arrives twice is paid once', async () => {
   opened = await openTable()
   const guest = await opened.guest(5)
