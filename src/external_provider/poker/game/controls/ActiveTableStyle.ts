@@ -121,7 +121,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
       height: '34%',
       paddingHorizontal: 4,
     } satisfies ViewStyle,
-    l_game_pill: { bottom: -u(10), width: '104%', height: u(14), gap: u(1) } satisfies ViewStyle,
+    l_game_pill: { bottom: -u(10), width: '104%', height: u(14), gap: u(2) } satisfies ViewStyle,
     p_pill_chip: { height: '75%', aspectRatio: 1 } satisfies ViewStyle,
     p_pill_txt: {
       ...text,

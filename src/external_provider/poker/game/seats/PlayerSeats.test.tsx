@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { BoardUpdate } from '#poker/core/PokerEnums'
-import { ChipAction, WinningState } from '#poker/core/TableEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ChipAction, PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { PlayerSeats } from './PlayerSeats'
 
@@ -146,4 +147,46 @@ test('what a player says is gone after two seconds, counted from his last words'
   expect(['Hello', 'Nice hand'].map(seen)).toEqual([0, 1])
   pass(100)
   expect(seen('Nice hand')).toBe(0)
+})
+
+test.each([
+  [PlayerPatchStatus.EXTRATIME, 'Extra Time'],
+  [PlayerPatchStatus.DISCONNECTION, 'Disconnect'],
+  [PlayerPatchStatus.DISCONNECTTIMER, 'Disconnect Time'],
+  [PlayerPatchStatus.REBUYTIMER, 'Rebuy Timer'],
+])('a player whose state is %p says so until the next word about him', (status, text) => {
+  const { tell, seen } = ring({ 3: { userId: 5 } })
+  tell('playerPatchInfo_3', status)
+  expect(seen(text)).toBe(1)
+  tell('playerPatchInfo_3', PlayerPatchStatus.RESET)
+  expect(seen(text)).toBe(0)
+})
+
+test('the stronger the own hand, the more of the meter is lit, and a tap shows the rankings', () => {
+  const { tell } = ring({ 0: { ...OWN, seatModel: { isLoggedInUser: true } } })
+  const asked = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('showGameCommonPopup', asked)
+  const litFor = (handStrength: string) => {
+    tell('HandStrengthEmitter', { show: true, handStrength })
+    const bar = screen.getByText(handStrength).parentElement!.nextElementSibling!
+    return [...bar.children].filter((segment) => getComputedStyle(segment).opacity === '1').length
+  }
+  expect(['High card', 'Two pair', 'Royal Flush', 'Nothing known'].map(litFor)).toEqual([1, 3, 10, 0])
+  fireEvent.click(screen.getByText('Nothing known'))
+  expect(asked).toHaveBeenCalledWith(StaticKey.GAME_POPUP_TYPE.SHOW_HAND_RANKINGS, { status: true })
+  StaticKey.GLOBAL_EMITTER.off('showGameCommonPopup', asked)
+  tell('HandStrengthEmitter', { show: false, handStrength: 'Flush' })
+  expect(screen.queryByText('Flush')).toBeNull()
+})
+
+test('a bounty is shown for a while, and no bounty not at all', () => {
+  const { tell, pass } = ring({ 3: { userId: 5 } })
+  tell('bountyResult_3', 0)
+  expect(screen.queryByText(/BOUNTY/)).toBeNull()
+  tell('bountyResult_3', 12.5)
+  expect(screen.getByText(/\+ \$ 12\.5/)).toBeTruthy()
+  pass(3599)
+  expect(screen.queryByText(/BOUNTY/)).toBeTruthy()
+  pass(1)
+  expect(screen.queryByText(/BOUNTY/)).toBeNull()
 })
