@@ -1,3 +1,4 @@
+import { say } from '../server/tables/talk'
 import { deskFaults } from './deskFaults'
 import { startDesk } from './DeskVisits'
 import { fillTable, fullTables, playHand } from './fullTables'
@@ -76,4 +77,37 @@ test('at a desk, whatever opens over a table can be read and pressed', () =>
       await popup.waitFor({ state: 'detached' })
     }
     expect(faults).toEqual([])
+  }))
+
+test('at a desk, a moderator warns about what somebody has said', () =>
+  visits.visit(async (desk) => {
+    const { accounts, tables: open } = visits.server
+    const table = open.find(forPopups.roomId)!
+    await desk.lobby.open('/desktop')
+    await desk.lobby.signIn('warden')
+    const row = desk.lobby.page.getByRole('button', { name: /Plover/ }).first()
+    await row.waitFor()
+    const [warden, guest] = ['warden', 'reader'].map((name) => accounts.all().find(({ userName }) => userName === name))
+    Object.assign(warden!, { isModerator: true })
+    const page = await desk.opens(row.click())
+    for (let line = 1; line <= 12; line++) say(table, guest!, `Line ${line}`)
+
+    const faults: string[] = []
+    const look = async (when: string) => {
+      await page.waitForTimeout(500)
+      faults.push(...(await deskFaults(page)).map((fault) => `${when}: ${fault}`))
+    }
+    await page.getByRole('button', { name: 'Chat', exact: true }).click()
+    await page.getByText('Line 12').waitFor()
+    await look('chat')
+    await page.getByRole('button', { name: 'About this line' }).last().click()
+    await look('menu')
+    await page.getByRole('menuitem', { name: 'Warn' }).click()
+    await page.getByLabel('Reason').fill('Be kind.')
+    await look('warning')
+    await page.getByRole('button', { name: 'Send', exact: true }).click()
+    await look('question')
+    await page.getByRole('button', { name: 'Yes', exact: true }).click()
+    await page.getByText('Be kind.').waitFor()
+    expect([...faults, ...desk.faults]).toEqual([])
   }))
