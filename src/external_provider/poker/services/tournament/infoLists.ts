@@ -1,5 +1,4 @@
 import { formatKLCValue, money, sum } from '#poker/core/amounts'
-import { englishTexts } from '#poker/core/englishTexts'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ownValue } from '#shared/own'
@@ -38,7 +37,7 @@ function statusModel(record: DetailsRecord) {
 }
 
 function startingChips({ infoResponse: { startingChips: chips, gameId, playersPerTable } }: DetailsRecord) {
-  const { gameNameList } = StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT
+  const { gameNameList } = StaticKey.LOCALE_DATA.LOBBY_TXT
   return [
     item('startingChips', 'Starting Stack', formatKLCValue(chips) ?? '-'),
     item('gameType', 'Game Type', ownValue(gameNameList, gameId) ?? '-'),

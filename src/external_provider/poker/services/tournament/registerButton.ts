@@ -1,4 +1,3 @@
-import { englishTexts } from '#poker/core/englishTexts'
 import { StaticKey } from '#poker/core/StaticKey'
 import { RegisterType, TICKET_COIN, TourStatus } from './status'
 
@@ -16,7 +15,7 @@ type ButtonData = {
 
 const { NOTHING, MAY_REGISTER, REGISTERED, CANNOT_PAY, NO_OFFER } = RegisterType
 
-export const addCashText = () => (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).addCash
+export const addCashText = () => StaticKey.LOCALE_DATA.LOBBY_TXT.addCash
 
 export function updateButtonData(
   registerType: number,

@@ -1,3 +1,4 @@
+import { StaticKey } from '#poker/core/StaticKey'
 import { TournamentClock } from './TournamentClock'
 import { timerLabel, updateTourTimeStatus } from './tourTime'
 
@@ -5,6 +6,7 @@ const NOW = new Date(2025, 11, 5, 17, 0, 0)
 let clock: TournamentClock
 
 beforeEach(() => {
+  void StaticKey.languageChangeUpdate()
   jest.useFakeTimers({ now: NOW })
   clock = new TournamentClock()
 })

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { englishTexts } from '#poker/core/englishTexts'
 import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
@@ -26,7 +25,7 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
   const players = mainInfo.statusModel[2]?.players
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
   const isScheduled = details.sitAndGoTournament === 0
-  const { dealmaking, tourneystarts } = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts
+  const { dealmaking, tourneystarts } = StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts
   const summary = [
     {
       icon: isTicket ? LOBBY_LIST_DESKTOP.tourney_icon_ticket : LOBBY_LIST_DESKTOP.list_buyin,

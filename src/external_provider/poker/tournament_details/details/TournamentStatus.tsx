@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native'
-import { englishTexts } from '#poker/core/englishTexts'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 import type { InfoItem } from '#poker/services/tournament/detailsRecord'
@@ -19,7 +18,7 @@ type TournamentStatusProps = Pick<
 /** What rebuys and add-ons cost, and how many were taken. */
 export function TournamentStatus(props: TournamentStatusProps) {
   const { tournamentStatus, timerTournament, tournamentEndLevel } = props
-  const { timerTour } = StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT
+  const { timerTour } = StaticKey.LOCALE_DATA.LOBBY_TXT
   const endsAtLevel =
     timerTournament === 1 && tournamentStatus !== TourStatus.FINISHED && Number(tournamentEndLevel) > 0
   return (

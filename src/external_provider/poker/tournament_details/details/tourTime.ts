@@ -1,4 +1,3 @@
-import { englishTexts } from '#poker/core/englishTexts'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 import { TourStatus } from '#poker/services/tournament/status'
@@ -18,7 +17,7 @@ export const hasBegun = (status: number) => status === LATE_REGISTRATION || stat
 
 /** What the clock counts. */
 export function timerLabel(status: number) {
-  const texts = (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).DesktopLobbyTexts
+  const texts = StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts
   if ([STARTED, LATE_REGISTRATION].some((it) => it === status)) return texts.runningsince
   if ([ANNOUNCED, REGISTERING, REGISTERED].some((it) => it === status)) return texts.startingin
   return status === PAUSED ? texts.resumesin : texts.finishedsince

@@ -1,4 +1,3 @@
-import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -8,7 +7,7 @@ import { DataHandler } from '#poker/services/tournament/DataHandler'
 
 type Topic = { headerTopic: string; headerID: Num; tourneyDesc: string; isOverlay: boolean }
 
-export const overlayTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby ?? englishTexts.tournamentDetailsLobby
+export const overlayTexts = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
 
 /** What the header speaks of: the tournament, or the overlay that lies over its pages. */
 export class HeaderTopic {
