@@ -85,7 +85,8 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       top: '100%',
       marginTop: 4,
       width: '85%',
-      height: ResponsiveHeight(0.36, 0.18, 0.3),
+      // The last row is cut: more follow.
+      height: ResponsiveHeight(0.36, 0.2, 0.3),
       borderWidth: 1,
       borderRadius: 7,
       borderColor: popups.border_color,
