@@ -15,6 +15,7 @@ const shown = () =>
   })
 
 beforeEach(() => {
+  void StaticKey.languageChangeUpdate()
   environment.useMockConnection = true
 })
 afterEach(() => {
