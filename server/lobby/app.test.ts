@@ -26,12 +26,17 @@ async function until<Value>(look: () => Value | undefined | false) {
 const rows = () => StaticKey.LOBBY_TABLE_MODAL_DATA
 const category = (title: string) => StaticKey.PROFILE_INFO_DATA!.categories.find((main) => main.title === title)!
 
-test("the app's lobby fills, moves, changes category and knocks at a private table", async () => {
-  server.accounts.signIn('s1', { userId: 1, userName: 'Ada', realBalance: 1250, practiceBalance: 25_000 })
+function openLobby(userId: number, userName: string) {
+  const session = `s${userId}`
+  server.accounts.signIn(session, { userId, userName, realBalance: 1250, practiceBalance: 25_000 })
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port: server.port }
-  StaticKey.sockConClientParams = { sessionId: 's1', displayPlayerName: 'Ada' }
+  StaticKey.sockConClientParams = { sessionId: session, displayPlayerName: userName }
   StaticKey.CURRENT_SCREEN_NAME = 'lobby'
-  const lobby = DataService.getInstance('/ws/mainLobby')
+  return DataService.getInstance('/ws/mainLobby')
+}
+
+test("the app's lobby fills, moves, changes category and knocks at a private table", async () => {
+  const lobby = openLobby(1, 'Ada')
 
   const heron = await until(() => rows().find(({ tournamentName }) => tournamentName === 'Heron'))
   expect(heron).toMatchObject({ dataBlind: '2/5', currentPlayerCount: 9, cashGameStatus: 3 })
@@ -50,4 +55,34 @@ test("the app's lobby fills, moves, changes category and knocks at a private tab
   const password = (text: string) => createHash('md5').update(text).digest('hex')
   expect((await lobby.privateTableRequest(password('after nine'), 701)).answer).toEqual({ status: false })
   expect((await lobby.privateTableRequest(password('after eight'), 701)).answer).toEqual({ status: true })
+})
+
+test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a new list would show', async (name) => {
+  leavePoker()
+  await server.close()
+  server = await startServer({ changesPerSecond: 0, tournamentSecond: 1 })
+  StaticKey.LOBBY_MAIN_CATEGORY = undefined
+  const lobby = openLobby(2, name)
+  await until(() => StaticKey.PROFILE_INFO_DATA?.username === name && rows().length)
+  StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
+  await lobby.getLobbyTables(category('Tournaments'))
+  // Two that began in the same moment may stand either way.
+  const looks = () =>
+    rows()
+      .map(({ roomId, sortingId, currentPlayerCount, tourStatus }) => [
+        roomId,
+        sortingId,
+        currentPlayerCount,
+        tourStatus,
+      ])
+      .sort()
+  const atFirst = looks()
+  for (let second = 0; second < 3600; second++) server.lobby.moveTournaments()
+  const last = server.lobby.tournaments.entries(server.accounts.ofSession('s2')!).at(-1)!.id
+  await until(() => rows().some(({ roomId }) => roomId === last))
+  await new Promise((heard) => setTimeout(heard, 100))
+  const kept = looks()
+  expect(kept).not.toEqual(atFirst)
+  await lobby.getLobbyTables(category('Tournaments'))
+  expect(kept).toEqual(looks())
 })
