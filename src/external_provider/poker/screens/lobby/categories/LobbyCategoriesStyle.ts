@@ -37,7 +37,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   l_main_row: { gap: points(8), paddingVertical: points(8) } satisfies ViewStyle,
   d_main_row: { gap: points(8), paddingVertical: points(8) } satisfies ViewStyle,
   p_main_btn: { width: ResponsiveWidth(0, 0.4464), height: ResponsiveHeight(0, 0.0652709) } satisfies ViewStyle,
-  l_main_btn: { width: '100%', height: ResponsiveHeight(0.145, 0) } satisfies ViewStyle,
+  l_main_btn: { width: '100%', height: ResponsiveHeight(0.137, 0) } satisfies ViewStyle,
   d_main_btn: { width: '100%', height: points(54) } satisfies ViewStyle,
   p_main_face: { ...fill, alignItems: 'center' } satisfies ViewStyle,
   l_main_face: { ...fill, ...row, paddingHorizontal: points(8) } satisfies ViewStyle,
