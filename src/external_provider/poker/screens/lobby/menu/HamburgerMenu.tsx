@@ -37,7 +37,7 @@ export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBB
 
   const { username = '', realBalance = 0 } = StaticKey.PROFILE_INFO_DATA ?? {}
   return (
-    <View style={styleOf(HamburgerMenuStyles, 'layer')}>
+    <>
       <Pressable aria-label="Close menu" onPress={close} style={styleOf(HamburgerMenuStyles, 'outside')} />
       <AnimatedView
         role="menu"
@@ -80,6 +80,6 @@ export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBB
           </Text>
         </ScrollView>
       </AnimatedView>
-    </View>
+    </>
   )
 }

@@ -9,6 +9,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import { LobbySheetStyle } from './LobbySheetStyle'
 import type { SheetController } from './SheetController'
 
@@ -44,33 +45,38 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
   }, [state, sheet, offset, opacity, to, duration])
   useEffect(() => sheet.closed, [sheet])
 
-  if (state === 'closed') return null
   const close = onClose ?? sheet.close
   return (
-    <View style={[styleOf(LobbySheetStyle, 'layer'), { transform: [{ translateY: -shift }] }]}>
-      <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
-      <AnimatedView
-        role="dialog"
-        aria-label={title}
-        style={[
-          styleOf(LobbySheetStyle, 'panel'),
-          StaticKey.IS_DESKTOP_BROWSER ? desk : { height: height[StaticKey.IS_LANDSCAPE ? 1 : 0] },
-          { opacity, transform: [{ translateY: offset }] },
-        ]}
-      >
-        <View style={styleOf(LobbySheetStyle, 'header')}>
-          <Text style={styleOf(LobbySheetStyle, 'title')}>{title}</Text>
-          <View style={styleOf(LobbySheetStyle, 'close')}>
-            <AnimatedButton style={{}} accessibilityLabel={`Close ${title}`} onButtonPressed={close}>
-              <CustomImageRender
-                defaultImage={LOBBY_LIST_DESKTOP.close_white}
-                style={styleOf(LobbySheetStyle, 'close_icon')}
-              />
-            </AnimatedButton>
-          </View>
-        </View>
-        {children}
-      </AnimatedView>
+    <View style={[styleOf(LobbySheetStyle, 'layer'), { transform: [{ translateY: -shift }] }]} pointerEvents="box-none">
+      {state !== 'closed' && (
+        <>
+          <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
+          <AnimatedView
+            role="dialog"
+            aria-label={title}
+            style={[
+              styleOf(LobbySheetStyle, 'panel'),
+              StaticKey.IS_DESKTOP_BROWSER ? desk : { height: height[StaticKey.IS_LANDSCAPE ? 1 : 0] },
+              { opacity, transform: [{ translateY: offset }] },
+            ]}
+          >
+            <View style={styleOf(LobbySheetStyle, 'header')}>
+              <Text style={styleOf(LobbySheetStyle, 'title')}>{title}</Text>
+              <View style={styleOf(LobbySheetStyle, 'close')}>
+                <AnimatedButton style={{}} accessibilityLabel={`Close ${title}`} onButtonPressed={close}>
+                  <CustomImageRender
+                    defaultImage={LOBBY_LIST_DESKTOP.close_white}
+                    style={styleOf(LobbySheetStyle, 'close_icon')}
+                  />
+                </AnimatedButton>
+              </View>
+            </View>
+            {children}
+          </AnimatedView>
+        </>
+      )}
+      {/* The second tap on the button that opens it lands beside it, and would close it. */}
+      <SecondTapCover popups={state === 'open' ? ['sheet'] : []} />
     </View>
   )
 }
