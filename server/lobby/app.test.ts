@@ -69,12 +69,7 @@ test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a 
   // Two that began in the same moment may stand either way.
   const looks = () =>
     rows()
-      .map(({ roomId, sortingId, currentPlayerCount, tourStatus }) => [
-        roomId,
-        sortingId,
-        currentPlayerCount,
-        tourStatus,
-      ])
+      .map((row) => [row.roomId, row.sortingId, row.currentPlayerCount, row.tourStatus].join())
       .sort()
   const atFirst = looks()
   for (let second = 0; second < 3600; second++) server.lobby.moveTournaments()
