@@ -8,6 +8,7 @@ import type {
 import type { Account, Accounts } from '../accounts'
 import { secureChance, type Chance } from '../engine/deck'
 import type { CashTable } from '../tables/CashTable'
+import { showFace } from '../tables/faces'
 import type { Tables } from '../tables/Tables'
 import type { Client } from './Client'
 import { comeOrGo } from './comingAndGoing'
@@ -126,8 +127,9 @@ export class Lobby {
   /** While a table was in front, the client heard nothing of the others. */
   tellHands(client: Client) {
     client.strip.clear()
-    for (const table of [...this.options.tables.all(), ...this.tournaments.tables()]) tellHand(client, table)
+    for (const table of this.allTables()) tellHand(client, table)
   }
+  private allTables = () => [...this.options.tables.all(), ...this.tournaments.tables()]
 
   /** The password has been right; from then on the player may come back to that table without it. */
   admit = ({ userId }: Account, roomId: number) => this.admitted.add(`${userId} ${roomId}`)
@@ -137,6 +139,10 @@ export class Lobby {
   changeAvatar(account: Account, avatarNumber: number) {
     account.avatarNumber = avatarNumber
     this.tell(account.userId, { action: 'AvatarResponse', avatarNumber: String(avatarNumber), avatarImage: '' })
+    for (const table of this.allTables()) {
+      const player = table.playerOf(account.userId)
+      if (player) showFace(table, player)
+    }
   }
 
   // --- What there is to play ---

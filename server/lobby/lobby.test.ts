@@ -288,3 +288,15 @@ test('a closed server leaves no timer and no connection behind', async () => {
   for (let round = 0; round < 5; round++) await visit()
   expect(await inUse()).toBeLessThanOrEqual(before)
 })
+
+test('a new picture is seen at once at every table where its player sits', async () => {
+  await open()
+  const { account } = await enter(1)
+  await enter(2)
+  const table = await goToTable(1, ORCHARD)
+  const watcher = await goToTable(2, ORCHARD)
+  for (const one of [table, watcher]) await one.ask('InitRequest')
+  await table.sit(2, 100)
+  server.lobby.changeAvatar(account, 11)
+  expect(await watcher.next('AvatarResponse')).toMatchObject({ userId: 1, tableIndex: 2, avatarNumber: 11 })
+})

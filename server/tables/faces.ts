@@ -1,3 +1,4 @@
+import type { CashTable } from './CashTable'
 import type { TableOptions } from './options'
 import type { Player } from './Player'
 
@@ -13,3 +14,12 @@ export function faceOf(
   if (!options.anonymous || userId === receiver) return { userName, avatarNumber }
   return { userName: `Player ${seat + 1}`, avatarNumber: (seat % AVATARS) + 1 }
 }
+
+/** A player has chosen another picture: whoever may know him sees it at once. */
+export const showFace = (table: CashTable, player: Player) =>
+  table.tellEach(({ userId }) => ({
+    action: 'AvatarResponse',
+    userId: player.account.userId,
+    tableIndex: player.seat,
+    avatarNumber: faceOf(table, player, userId).avatarNumber,
+  }))

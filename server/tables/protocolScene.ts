@@ -1,4 +1,5 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { showFace } from './faces'
 import { openTable, type Guest } from './testTable'
 
 /** Why a client asks, in the order of the document. */
@@ -45,6 +46,7 @@ const MESSAGES: Record<string, string> = {
     'A seat is held. `header` 101: balance too low, 102: taken, 104: see `message`. `actionPerformed` may also be "reservedtimeraction" (starts the own countdown), "reservedcancelaction" (free again), "sitaction" and "backaction".',
   JoinTableResponse: 'The own buy-in; `errorCode` other than 0: refused, and the seat is free again.',
   UserJoinActionResponse: 'Somebody else has sat down.',
+  AvatarResponse: 'A player has chosen another picture.',
   StartGameResponse: 'A deal, for whoever has a seat. The blinds are in front already.',
   SpectatorResponse: 'The same deal for whoever looks on.',
   TimeRemainResponse:
@@ -111,6 +113,7 @@ export async function playScene(): Promise<{ requests: Example[]; messages: Exam
   try {
     await playFirstHand(guest, other)
     await askForEverything(guest)
+    showFace(opened.table, opened.table.playerOf(guest.userId)!)
     await playSecondHand(guest, other)
     return {
       requests: Object.entries(REQUESTS).map(([name, text]) => {
