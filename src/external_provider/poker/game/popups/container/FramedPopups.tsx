@@ -32,7 +32,7 @@ export const framedPopups: PopupViews<
       isCloseBtnEnabled={info !== undefined}
       closePopup={() => void controller.closeBuyInPopUp()}
     >
-      <BuyInPopUp table={table} lobbyId={lobbyId} buyInData={info} onBuyInPressed={controller.onBuyInPressed} />
+      <BuyInPopUp table={table} lobbyId={lobbyId} buyInData={info} onBuyInPressed={controller.money.onBuyInPressed} />
     </Frame>
   ),
 
@@ -69,7 +69,7 @@ export const framedPopups: PopupViews<
     >
       <RebuyPopUp
         data={offer}
-        rebuyRequest={controller.sendRebuyRequest}
+        rebuyRequest={controller.money.sendRebuyRequest}
         closePopupCB={() => controller.close('rebuy')}
       />
     </Frame>
@@ -84,7 +84,7 @@ export const framedPopups: PopupViews<
     >
       <ManualRebuyPopUp
         data={offer}
-        manualRebuyRequest={controller.buyAgain}
+        manualRebuyRequest={controller.money.buyAgain}
         closePopup={() => controller.close('manualRebuy')}
       />
     </Frame>
@@ -97,7 +97,7 @@ export const framedPopups: PopupViews<
       desk={[0.429166667, 0.559201141]}
       closePopup={() => controller.close('addOn')}
     >
-      <AddonPopUp data={offer} addonRequest={controller.buyAddOn} />
+      <AddonPopUp data={offer} addonRequest={controller.money.buyAddOn} />
     </Frame>
   ),
 
@@ -111,9 +111,9 @@ export const framedPopups: PopupViews<
     >
       <TopupPopup
         topupData={info}
-        sendTopupAmountRequest={controller.sendTopupAmount}
-        onConfirmed={controller.confirmTopup}
-        addCashPressed={controller.onAddCashPressed}
+        sendTopupAmountRequest={controller.money.sendTopupAmount}
+        onConfirmed={controller.money.confirmTopup}
+        addCashPressed={controller.money.onAddCashPressed}
       />
     </Frame>
   ),
@@ -126,7 +126,7 @@ export const framedPopups: PopupViews<
       showCloseBtn={!StaticKey.IS_DESKTOP_BROWSER}
       closePopup={() => controller.close('addCash')}
     >
-      <AddCash lobbyId={lobbyId} title="Alert" onOkButtonPressed={controller.onAddCashPressed} />
+      <AddCash lobbyId={lobbyId} title="Alert" onOkButtonPressed={controller.money.onAddCashPressed} />
     </Frame>
   ),
 

@@ -10,15 +10,13 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
-import type { BuyIn } from '#poker/services/table/requests/seats'
 import { isOwn, ownUserId } from '#poker/services/table/self'
-import type { Reply } from '#poker/services/protocol/envelope'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { reasonOf } from '#poker/services/table/toast'
 import { popupTexts, tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { Handler } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../stickers'
+import { MoneyOrders } from './MoneyOrders'
 import * as open from './openings'
 import {
   type Change,
@@ -48,11 +46,14 @@ export class PopupController {
   private isInFront: boolean
   private answerTimer?: ReturnType<typeof setTimeout>
 
+  readonly money: MoneyOrders
+
   constructor(
     private table: GameDataService,
     private record: ActiveTableModel,
   ) {
     this.isInFront = record.active
+    this.money = new MoneyOrders(table, record, this)
   }
 
   start = () => {
@@ -168,52 +169,6 @@ export class PopupController {
     const { active, tableIndex } = this.table.boardModel.buyInInfo
     if (active) await this.table.reserveSeatRequest(false, tableIndex)
     this.close('buyIn')
-  }
-
-  // Money. Each tells whether the server has taken the order; what it has not can be tried again.
-
-  private isTaken(reply: Reply) {
-    if (reply.err) this.toast(reasonOf(reply))
-    return !reply.err
-  }
-
-  onBuyInPressed = async (choice: BuyIn) => {
-    const { buyInInfo } = this.table.boardModel
-    buyInInfo.active = false
-    const isTaken = this.isTaken(await this.table.joinTableRequest(choice))
-    if (!isTaken) buyInInfo.active = true
-    return isTaken
-  }
-
-  private get topupTable() {
-    return find(this.view.current, 'topup')?.info.tableId ?? this.record.roomId
-  }
-  sendTopupAmount = async (amount: number) => this.isTaken(await this.table.sendTopupRequest(this.topupTable, amount))
-
-  /** The player has read the server's notice; the next offer comes without it. */
-  confirmTopup = () => {
-    const { topupTable } = this
-    this.change(open.openTopup())
-    void this.table.topupLoadRequest(topupTable, true)
-  }
-
-  /** 0 rebuy, 1 double rebuy. The server's next word closes the offer. */
-  sendRebuyRequest = async (answer: number) =>
-    this.isTaken(await this.table.sendRebuyRequest(answer, this.record.roomId))
-
-  buyAgain = async () => this.closeTaken('manualRebuy', await this.table.manualRebuyRequest(this.record.roomId))
-  buyAddOn = async () => this.closeTaken('addOn', await this.table.sendAddonRequest(this.record.roomId))
-
-  private closeTaken(kind: PopupKind, reply: Reply) {
-    const isTaken = this.isTaken(reply)
-    if (isTaken) this.close(kind)
-    return isTaken
-  }
-
-  /** Money is brought in outside the table. */
-  onAddCashPressed = () => {
-    this.change(drop('addCash', 'topup'))
-    tell('OPERATIONAL_INTEGRATION', 'deposit')
   }
 
   // Other popups

@@ -3,7 +3,7 @@ import type { TableViewProps } from '../../TableViewProps'
 import type { PopupController } from './PopupController'
 import type { PopupKind, PopupOf } from './popupState'
 
-export type PopupViewProps = Omit<TableViewProps, 'actions'> & { controller: PopupController }
+type PopupViewProps = Omit<TableViewProps, 'actions'> & { controller: PopupController }
 
 /** Draws the popups of some kinds. */
 export type PopupViews<Kinds extends PopupKind> = {

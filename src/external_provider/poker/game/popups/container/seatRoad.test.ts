@@ -34,7 +34,7 @@ test('a player taps a seat, buys in and sits there', async () => {
   await tapSeat(tableIndex)
   expect(buyIn()?.info).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, balance: 1000 })
   const joined = told(table, 'JoinTableResponse')
-  expect(await controller.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
+  expect(await controller.money.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
   await joined
   expect(buyIn()).toBeUndefined()
   expect(ownSeat(table.boardModel)).toMatchObject({ tableIndex, tempBetBalance: 120 })
@@ -58,7 +58,7 @@ test('who has lost all his chips is asked to buy in again at once', async () => 
     { bots: 1, hands: [{ holeCards, board, actions: { 0: ['allin', 'call'] } }] },
   ])
   await tapSeat(1)
-  await controller.onBuyInPressed({ buyIn: 40, tableIndex: 1, autoTopup: false })
+  await controller.money.onBuyInPressed({ buyIn: 40, tableIndex: 1, autoTopup: false })
   const heldAgain = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedaction')
   table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, ({ userActions: { actionModel } }: BoardModel, action: string) => {
     if (action === 'TimeRemainResponse' && actionModel.show) void table.callRequest(7)

@@ -1,0 +1,64 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { Reply } from '#poker/services/protocol/envelope'
+import type { GameDataService } from '#poker/services/table/GameDataService'
+import type { BuyIn } from '#poker/services/table/requests/seats'
+import { reasonOf } from '#poker/services/table/toast'
+import { tell } from '#poker/services/tell'
+import type { ViewState } from '#shared/ViewState'
+import { openTopup, toast } from './openings'
+import { type Change, drop, find, type PopupKind, type PopupState } from './popupState'
+
+type Popups = { view: ViewState<PopupState>; change: (change: Change) => void }
+
+/** Chips that a popup asks for. Each order tells whether the server has taken it; what it has not can be tried again. */
+export class MoneyOrders {
+  constructor(
+    private table: GameDataService,
+    private record: ActiveTableModel,
+    private popups: Popups,
+  ) {}
+
+  private isTaken({ err }: Reply) {
+    if (err) this.popups.change(toast(reasonOf({ err })))
+    return !err
+  }
+
+  onBuyInPressed = async (choice: BuyIn) => {
+    const { buyInInfo } = this.table.boardModel
+    buyInInfo.active = false
+    const isTaken = this.isTaken(await this.table.joinTableRequest(choice))
+    if (!isTaken) buyInInfo.active = true
+    return isTaken
+  }
+
+  private get topupTable() {
+    return find(this.popups.view.current, 'topup')?.info.tableId ?? this.record.roomId
+  }
+  sendTopupAmount = async (amount: number) => this.isTaken(await this.table.sendTopupRequest(this.topupTable, amount))
+
+  /** The player has read the server's notice; the next offer comes without it. */
+  confirmTopup = () => {
+    const { topupTable } = this
+    this.popups.change(openTopup())
+    void this.table.topupLoadRequest(topupTable, true)
+  }
+
+  /** 0 rebuy, 1 double rebuy. The server's next word closes the offer. */
+  sendRebuyRequest = async (answer: number) =>
+    this.isTaken(await this.table.sendRebuyRequest(answer, this.record.roomId))
+
+  buyAgain = async () => this.closeTaken('manualRebuy', await this.table.manualRebuyRequest(this.record.roomId))
+  buyAddOn = async () => this.closeTaken('addOn', await this.table.sendAddonRequest(this.record.roomId))
+
+  private closeTaken(kind: PopupKind, reply: Reply) {
+    const isTaken = this.isTaken(reply)
+    if (isTaken) this.popups.change(drop(kind))
+    return isTaken
+  }
+
+  /** Money is brought in outside the table. */
+  onAddCashPressed = () => {
+    this.popups.change(drop('addCash', 'topup'))
+    tell('OPERATIONAL_INTEGRATION', 'deposit')
+  }
+}

@@ -1,0 +1,56 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
+import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { emptyTournamentMessageModel } from '#poker/services/table/tournament/notices'
+import { PopupController } from '../PopupController'
+import { find, type PopupKind } from '../popupState'
+import type { Told } from '../reactions'
+
+/** A table with its popups; requests are kept, and the server hears them. */
+export function popupScene({ active = true, seated = false } = {}) {
+  const { table, board } = tableWith(boardWith(seated ? { 0: OWN } : { 3: { userId: 5 } }))
+  const asked: [request: string, ...values: unknown[]][] = []
+  let err: string | undefined
+  for (const request of [
+    'foldRequest',
+    'reserveSeatRequest',
+    'joinTableRequest',
+    'sendExitTableRequest',
+    'sendRebuyRequest',
+    'manualRebuyRequest',
+    'sendAddonRequest',
+  ])
+    Object.assign(table, {
+      [request]: (...values: unknown[]) => {
+        asked.push([request, ...values])
+        return Promise.resolve({ err, data: {} })
+      },
+    })
+  const record = { boardId: '7', roomId: 7, lobbyId: 1, active } as ActiveTableModel
+  const controller = new PopupController(table, record)
+  const stop = controller.start()
+  return {
+    board,
+    asked,
+    controller,
+    record,
+    table,
+    stop,
+    open: () => controller.view.current.open.map(({ kind }) => kind),
+    shown: <Kind extends PopupKind>(kind: Kind) => find(controller.view.current, kind),
+    refuse: (reason: string) => (err = reason),
+    tell: <Action extends keyof Told>(action: Action, told: Partial<Told[Action]>) =>
+      table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, told),
+    ask: (kind: number, ...values: unknown[]) => table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, ...values),
+    bringToFront: (isInFront = true) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isInFront),
+    tapSeat: () => table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 4),
+  }
+}
+
+/** A tournament's message, as the session tells it. */
+export const notice = (message: Partial<TournamentMessageModel>) => ({
+  ...emptyTournamentMessageModel(),
+  showPopUp: true,
+  ...message,
+})

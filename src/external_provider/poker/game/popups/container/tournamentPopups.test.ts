@@ -1,0 +1,135 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
+import { PopupController } from './PopupController'
+import { find, type PopupKind } from './popupState'
+import { notice, popupScene } from './testing/popupScene'
+
+const Kind = StaticKey.GAME_POPUP_TYPE
+
+beforeEach(() => void jest.useFakeTimers())
+
+describe('chips in a tournament', () => {
+  const rebuy = { showPopup: true, timeCounter: 9 } as RebuyTimer
+
+  test('are offered for as long as the server counts', () => {
+    const { open, board, tell } = popupScene({ seated: true })
+    const count = (timer: Partial<RebuyTimer>) => {
+      board.rebuyTimer = { ...rebuy, ...timer }
+      tell('RebuyAutoButtonResponse', board.rebuyTimer)
+      return open()
+    }
+    expect(count({})).toEqual(['rebuy'])
+    expect(count({ timeCounter: 7, showPopup: false })).toEqual(['rebuy'])
+    expect(count({ timeCounter: 0 })).toEqual([])
+  })
+
+  test('can no longer be had when the offer has ended behind another table', () => {
+    const { open, board, tell, bringToFront } = popupScene({ seated: true })
+    board.rebuyTimer = rebuy
+    board.addOnButton = true
+    tell('RebuyAutoButtonResponse', rebuy)
+    tell('AddonLoadResponse', { addonLoad: true })
+    bringToFront(false)
+    bringToFront()
+    expect(open()).toEqual(['rebuy', 'addOn'])
+    bringToFront(false)
+    board.rebuyTimer = []
+    board.addOnButton = false
+    bringToFront()
+    expect(open()).toEqual([])
+  })
+
+  test.each(['buyAgain', 'buyAddOn'] as const)('%s closes its popup once the server has taken it', async (buy) => {
+    const { controller, shown, open, board, refuse, tell } = popupScene({ seated: true })
+    board.addOnButton = true
+    tell('RebuyLoadResponse', { showPopup: true })
+    tell('AddonLoadResponse', { addonLoad: true })
+    refuse('Your balance is too low.')
+    expect(await controller.money[buy]()).toBe(false)
+    expect(open()).toEqual(['manualRebuy', 'addOn', 'toast'])
+    expect(shown('toast')?.text).toBe('Your balance is too low.')
+    refuse('')
+    expect(await controller.money[buy]()).toBe(true)
+    expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
+  })
+})
+
+describe('a tournament', () => {
+  test.each([
+    [20, 2000],
+    [21, 4000],
+    [41, 7000],
+  ])('shows a text of %d characters for %d ms', (length, messageCloseDelay) => {
+    const { controller, open, tell } = popupScene()
+    tell('TournamentMessageResponse', notice({ messageId: 316, message: 'x'.repeat(length) }))
+    expect(open()).toEqual(['banner'])
+    expect(controller.view.current).toMatchObject({ messageCloseDelay })
+  })
+
+  test.each([
+    [302, false, 1],
+    [304, false, 1],
+    [304, true, 0],
+    [316, false, 0],
+  ])('when its message %d is closed (result read: %s) the player leaves %d times', (messageId, hasResult, times) => {
+    const { controller, asked, tell } = popupScene()
+    if (hasResult) tell('TournamentMessageResponse', notice({ messageId: 308, showResult: true }))
+    controller.close('result')
+    tell('TournamentMessageResponse', notice({ messageId }))
+    controller.onBannerClosed()
+    expect(asked).toHaveLength(times)
+  })
+
+  test.each<[number, PopupKind[]]>([
+    [308, ['result']],
+    [312, ['warning']],
+    [305, ['banner']],
+    [316, []],
+  ])('tells its missed message %d when the table comes to the front: %s', (messageId, popups) => {
+    const { controller, open, board, tell, bringToFront } = popupScene({ active: false })
+    const missed = notice({ messageId, message: 'Hello' })
+    if (messageId === 305) board.message = missed
+    tell('TournamentMessageResponse', missed)
+    expect(open()).toEqual([])
+    bringToFront()
+    expect(open()).toEqual(popups)
+    expect(controller.view.current).toMatchObject({ lastTournamentMessage: undefined, messageCloseDelay: 300 })
+  })
+
+  test('shows the own result alone, and the table can be left from it', () => {
+    const { asked, controller, open, ask, tell } = popupScene({ seated: true })
+    const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 1, seconds: 0, messageId: 306 })
+    tick()
+    const closed: unknown[] = []
+    const hear = (...told: unknown[]) => void closed.push(told)
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+    expect(closed).toEqual([[Kind.CLOSE_ALL_POPUPS, { boardId: '7' }]])
+    tick()
+    expect(open()).toEqual(['result'])
+    controller.leaveTable()
+    expect(asked).toEqual([['sendExitTableRequest', 7, '7']])
+  })
+
+  test('counts its break down in place of the banner', () => {
+    const { open, tell, ask } = popupScene()
+    const tick = (minutes: number, seconds: number, messageId = 306) =>
+      ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes, seconds, messageId, showPopup: true })
+    tell('TournamentMessageResponse', notice({ messageId: 316 }))
+    tick(1, 0)
+    expect(open()).toEqual(['break'])
+    tick(0, 1)
+    expect(open()).toEqual([])
+  })
+
+  test('tells the player at his new table that he was moved', () => {
+    const old = popupScene()
+    old.tell('TableShifting', {})
+    old.stop()
+    const next = new PopupController(old.table, old.record)
+    next.start()
+    expect(find(next.view.current, 'moved')).toBeDefined()
+  })
+})
