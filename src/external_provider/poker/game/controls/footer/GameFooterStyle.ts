@@ -142,7 +142,14 @@ export const GameFooterStyle = responsiveSheet(() => {
       borderRadius: 4,
     } satisfies ViewStyle,
     p_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(8.645) },
-    l_joinWaitingText: { ...text, fontFamily: CUSTOM_FONT.regular, fontSize: u(11) },
+    // In two lines that end with the number's own words.
+    l_joinWaitingText: {
+      ...text,
+      fontFamily: CUSTOM_FONT.regular,
+      fontSize: u(11),
+      alignSelf: 'center',
+      maxWidth: u(112),
+    } satisfies TextStyle,
     p_actionBtnText: { ...text, fontSize: labelSize },
     l_actionBtnText: { ...text, fontSize: u(13) },
   }
