@@ -1,5 +1,6 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { showFace } from './faces'
+import type { Player } from './Player'
 import { openTable, type Guest } from './testTable'
 
 /** Why a client asks, in the order of the document. */
@@ -113,8 +114,9 @@ export async function playScene(): Promise<{ requests: Example[]; messages: Exam
   try {
     await playFirstHand(guest, other)
     await askForEverything(guest)
-    showFace(opened.table, opened.table.playerOf(guest.userId)!)
-    await playSecondHand(guest, other)
+    const player = opened.table.playerOf(guest.userId)!
+    showFace(opened.table, player)
+    await playSecondHand(guest, other, player)
     return {
       requests: Object.entries(REQUESTS).map(([name, text]) => {
         const asked = [...guest.asked, ...other.asked].find(({ type }) => type === name)
@@ -163,7 +165,7 @@ async function askForEverything(guest: Guest) {
   await guest.ask('PlayerNotesRequest', { ...room, userName: 'Guest 9', color: '#BB4562', message: 'Bluffs a lot' })
 }
 
-async function playSecondHand(guest: Guest, other: Guest) {
+async function playSecondHand(guest: Guest, other: Guest, player: Player) {
   const from = guest.heard.length
   await other.ask('JoinTableRequest', { tempBalance: '80', tableIndex: 0, autoBuyIn: true, buyIn: true, ...room })
   await guest.next('StartGameResponse', undefined, from)
@@ -187,6 +189,8 @@ async function playSecondHand(guest: Guest, other: Guest) {
   await (turn.userId === guest.userId ? guest : other).ask('FoldRequest', room)
   await guest.next('WinnerResponse', undefined, from)
   await guest.ask('SitoutRequest', { ...room, sitOut: true, type: 1 })
+  // Only whoever has missed a deal may choose.
+  player.waitsForBigBlind = true
   await guest.ask('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
   await guest.ask('StandRequest', { ...room, tableIndex: 0, isButtonTrigger: 1 })
   await guest.next('UserStandActionResponse', ({ userId }) => userId === 5)

@@ -14,7 +14,7 @@ import { handHistory } from './history'
 import { balances, topUp, topUpOffer } from './money'
 import { initResponse } from './picture'
 import { handOf } from './Play'
-import type { Player } from './Player'
+import { entryOffer, type Player } from './Player'
 import { changePreferences, themeMessage } from './preferences'
 import { reserve } from './reservations'
 import { joinWaitingList, leave, sitOut, standUp } from './seating'
@@ -71,6 +71,8 @@ const routes: Routes = {
   WaitingListRequest: (table, account, { add }) => joinWaitingList(table, account, add === true),
   waitBBStateRequest(table, account, { status }) {
     const player = seated(table, account)
+    // The hand may have begun, with him in it, before his choice came.
+    if (!entryOffer(player).autoPostBB) return
     player.waitsForBigBlind = num(status) !== 1
     player.postsBigBlind = player.hasMissedDeal && !player.waitsForBigBlind
     const state = { userId: account.userId, tableIndex: player.seat, status: player.waitsForBigBlind ? 0 : 1 }
