@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
-import { followMotions } from './motion.web'
+import { followMotions, letGo } from './motion.web'
 import { isValueNode, type MovedView, type ValueNode } from './valueGraph'
 
 type Value = number | string | ValueNode
@@ -60,7 +60,11 @@ export function AnimatedView({ style, ...rest }: ComponentProps<typeof Animated.
       }
     }
     const values = movingIn(motion)
-    hear({ look, element, values, update: () => void Object.assign(element()?.style ?? {}, look()) })
+    const update = () => {
+      letGo()
+      Object.assign(element()?.style ?? {}, look())
+    }
+    hear({ look, element, values, update })
   })
   const leave = useEffectEvent(() => heard.current && hear({ ...heard.current, values: [] }))
   useLayoutEffect(() => () => leave(), [])

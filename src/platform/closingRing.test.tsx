@@ -4,16 +4,17 @@ import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTime
 import { ClosingRing } from './closingRing'
 import type { ClosingRingProps } from './closingRing.types'
 
-type Turn = { degrees: string; duration: number; delay: number }
+type Turn = { degrees: string; duration: number; delay: number; startTime: number; cancel: () => void }
 const turning = new Set<Turn>()
 beforeEach(() => {
   jest.useFakeTimers()
   turning.clear()
   jest.spyOn(Element.prototype, 'animate').mockImplementation((looks, options) => {
     const { duration, delay = 0 } = options as KeyframeAnimationOptions & { duration: number }
-    const turn = { degrees: String((looks as Keyframe[])[1]!.transform), duration, delay }
+    const degrees = String((looks as Keyframe[])[1]!.transform)
+    const turn: Turn = { degrees, duration, delay, startTime: 0, cancel: () => turning.delete(turn) }
     turning.add(turn)
-    return { cancel: () => turning.delete(turn) } as unknown as Animation
+    return turn as unknown as Animation
   })
 })
 
@@ -22,10 +23,11 @@ const show = (props: Partial<ClosingRingProps>) =>
 
 test('a turn with 5 of 20 seconds left begins at three quarters, and leaving ends all', () => {
   const { unmount, container } = show({ left: 5 })
-  expect([...turning]).toEqual([
-    { degrees: 'rotate(-180deg)', duration: 10_000, delay: -15_000 },
-    { degrees: 'rotate(-180deg)', duration: 10_000, delay: -5000 },
-    { degrees: 'rotate(-360deg)', duration: 20_000, delay: -15_000 },
+  const now = performance.now()
+  expect([...turning].map((turn) => [turn.degrees, turn.duration, turn.startTime + turn.delay - now])).toEqual([
+    ['rotate(-180deg)', 10_000, -15_000],
+    ['rotate(-180deg)', 10_000, -5000],
+    ['rotate(-360deg)', 20_000, -15_000],
   ])
   expect((container.firstElementChild as HTMLElement).style.color).toBe('rgb(255, 200, 87)')
   unmount()

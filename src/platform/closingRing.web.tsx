@@ -84,13 +84,18 @@ const Turning = (drawing: { size: number; children: ReactNode }) => (
 /** Sends both halves and the light on their way, from where they would be by now. Gives what ends it. */
 function close(box: HTMLElement, total: number, passed: number) {
   const [left, right, light] = box.querySelectorAll('[data-turns]')
-  const turn = (element: Element | undefined, degrees: number, duration: number, begins: number) =>
-    element?.animate([{ transform: 'rotate(0deg)' }, { transform: `rotate(${-degrees}deg)` }], {
+  const began = performance.now() - passed
+  const turn = (element: Element | undefined, degrees: number, duration: number, delay: number) => {
+    const turning = element?.animate([{ transform: 'rotate(0deg)' }, { transform: `rotate(${-degrees}deg)` }], {
       duration,
-      delay: begins - passed,
+      delay,
       fill: 'both',
       easing: `steps(${Math.max(1, Math.round((duration / 1000) * RING_STEPS))})`,
     })
+    // The browser would draw one more frame to find out by itself.
+    if (turning) turning.startTime = began
+    return turning
+  }
   const turns = [turn(left, 180, total / 2, 0), turn(right, 180, total / 2, total / 2), turn(light, 360, total, 0)]
   // One that is left on an element out of the page would keep the page drawing until its time is over.
   return () => turns.forEach((running) => running?.cancel())

@@ -4,21 +4,22 @@ import { AnimatedView } from './animatedView'
 import { timing } from './motion'
 
 type Seen = { at: number; opacity?: unknown; transform?: unknown }
+type Playing = { looks: Seen[]; startTime: number; cancel: () => void }
 /** What the browser has been given and is still playing, each look with its millisecond. */
-const playing = new Set<{ looks: Seen[]; delay: number }>()
+const playing = new Set<Playing>()
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 beforeEach(() => {
   jest.useFakeTimers()
   playing.clear()
   jest.spyOn(Element.prototype, 'animate').mockImplementation((looks, options) => {
-    const { duration, delay = 0 } = options as KeyframeAnimationOptions
+    const { duration } = options as KeyframeAnimationOptions
     const seen = (looks as Keyframe[]).map(({ offset, ...look }) => ({
       at: Math.round(offset! * Number(duration)),
       ...look,
     }))
-    const motion = { looks: seen, delay }
+    const motion: Playing = { looks: seen, startTime: 0, cancel: () => playing.delete(motion) }
     playing.add(motion)
-    return { cancel: () => playing.delete(motion) } as unknown as Animation
+    return motion as unknown as Animation
   })
 })
 
@@ -46,7 +47,18 @@ test('the browser gets the whole way at once, and the view stands at its end', (
   pass(5000)
   expect(onEnd.mock.calls).toEqual([[{ finished: true }]])
   expect(screen.getByTestId('chip').style.transform).toBe('translateX(100px) translateY(100px)')
-  expect(playing.size).toBe(0)
+})
+
+test('a motion that has ended holds its view until something is drawn: a frame of its own would change nothing', () => {
+  const x = new Animated.Value(0)
+  render(<Chip x={x} />)
+  const style = screen.getByTestId('chip').style
+  run(x)
+  const beneath = style.transform
+  pass(1000)
+  expect([playing.size, style.transform]).toEqual([1, beneath])
+  act(() => x.setValue(5))
+  expect([playing.size, style.transform]).toEqual([0, 'translateX(5px) translateY(5px)'])
 })
 
 test('a motion that is stopped halfway leaves the value halfway, and the next one begins there', () => {
@@ -72,7 +84,8 @@ test('a view that appears on the way moves along, one that goes stops', () => {
   pass(400)
   const pair = [<Chip key="first" x={x} />, <Chip key="second" x={x} />]
   rerender(<>{pair}</>)
-  expect([...playing].map(({ delay }) => delay)).toContain(-400)
+  const [first, second] = [...playing]
+  expect(second!.startTime).toBe(first!.startTime)
   rerender(<>{pair.slice(1)}</>)
   expect(playing.size).toBe(1)
 })

@@ -8,13 +8,22 @@ type MovingValue = ValueNode & {
 }
 type Way = { toValue: number; duration: number; easing: (share: number) => number }
 
-/** A motion is taken off its view before it runs out, because that would cost the page a frame of its own. */
-const REST_MS = 1000
+/** A motion that has ended holds its views where they stand for so long, unless something is drawn before. */
+const REST_MS = 10_000
 
 /** On a way that bends all the time, a look this often is enough. */
 const LOOK_MS = 25
 
 const running = new WeakMap<ValueNode, BrowserMotion>()
+
+/** Taking a motion off its view costs the page a frame, also where nothing changes: it is left to the next one. */
+const ended = new Set<Animation>()
+
+/** Something is drawn: now the views stand by themselves. */
+export function letGo() {
+  for (const motion of ended) motion.cancel()
+  ended.clear()
+}
 
 /**
  * A view that appears while its values are under way moves along, one that is taken off them stops: a motion that is left
@@ -76,11 +85,13 @@ class BrowserMotion {
     const { duration } = this.way
     const whole = duration + REST_MS
     const moving = looks.map((look) => ({ ...look, offset: (look.offset * duration) / whole }))
-    const motion = element.animate([...moving, { ...looks.at(-1), offset: 1 }], {
-      duration: whole,
-      delay: this.began - performance.now(),
-      fill: 'forwards',
-    })
+    const end = { ...looks.at(-1), offset: 1 }
+    const motion = element.animate([...moving, end], { duration: whole, fill: 'forwards' })
+    // The browser would draw one more frame to find out by itself.
+    motion.startTime = this.began
+    // Beneath the motion the view is at its end already.
+    const { offset: _, ...look } = end
+    Object.assign(element.style, look)
     this.played.set(element, motion)
   }
 
@@ -125,7 +136,10 @@ class BrowserMotion {
     // Whoever stops it wants the value where it is seen.
     const passed = (performance.now() - this.began) / this.way.duration
     this.tell(this.at(finished ? 1 : Math.min(1, passed)))
-    for (const motion of this.played.values()) motion.cancel()
+    for (const motion of this.played.values()) {
+      if (finished) ended.add(motion)
+      else motion.cancel()
+    }
     this.onEnd({ finished })
   }
 }
