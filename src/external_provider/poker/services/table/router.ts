@@ -20,7 +20,7 @@ import { waitingRoutes } from './seats/waiting'
 import { isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
+import { playerTableTimerResponse, recordOf, tellOpenTables, tellOpenTablesSoon, updateActiveTable } from './strip'
 import { showInTitle } from './windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
@@ -70,7 +70,8 @@ const afterwards: Effects = {
   RoundStopResponse: (_table, message) => showInStrip(message, true),
   UserButtonActionResponse(table, message) {
     playerTableTimerResponse(message, false, table.boardModel)
-    tellOpenTables()
+    if (recordOf(message.roomId)?.active || isOwn(message.userId)) tellOpenTables()
+    else tellOpenTablesSoon()
   },
   WinnerResponse: tellOpenTables,
   JoinTableResponse(table, { errorCode, userId, tableIndex }) {

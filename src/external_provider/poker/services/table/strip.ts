@@ -13,7 +13,8 @@ type Pots = { potAmount?: Num; totalPotAmount?: Num }
 export const findTableIndex = (roomId: unknown) =>
   StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.roomId === roomId)
 
-const recordOf = (roomId: unknown): ActiveTableModel | undefined => StaticKey.ACTIVE_TABLES_DATA[findTableIndex(roomId)]
+export const recordOf = (roomId: unknown): ActiveTableModel | undefined =>
+  StaticKey.ACTIVE_TABLES_DATA[findTableIndex(roomId)]
 
 const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
 
@@ -59,8 +60,19 @@ export function createLobbyAcitveTableModelData({ roomId }: Pick<ActiveTableMode
   for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === chosen
 }
 
+/** Milliseconds. */
+const PATIENCE = 2000
+let waiting: ReturnType<typeof setTimeout> | undefined
+
+/** The pot of a table behind changes together with what is seen of the one in front: the page draws once for both. */
+export function tellOpenTablesSoon() {
+  waiting ??= setTimeout(tellOpenTables, PATIENCE)
+}
+
 /** Each tile of the strip hears of its own table only. */
 export function tellOpenTables() {
+  clearTimeout(waiting)
+  waiting = undefined
   for (const table of StaticKey.ACTIVE_TABLES_DATA)
     StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
 }
