@@ -23,3 +23,9 @@ declare module 'lottie-web/build/player/lottie_light' {
   import lottie from 'lottie-web'
   export default lottie
 }
+declare module 'react-dom' {
+  export const flushSync: (work: () => void) => void
+}
+declare module 'react-dom' {
+  export const flushSync: (work: () => void) => void
+}

@@ -1,5 +1,6 @@
 import { type PlayingSound, ports } from '#poker/services/table/ports'
 import { device } from '#platform/device'
+import { drawTogether } from '#platform/drawTogether'
 import { loadSound } from '#platform/sound'
 
 const loadTableSound = (fileName: string) =>
@@ -11,5 +12,6 @@ const loadTableSound = (fileName: string) =>
 /** Gives the tables what they need of the device. */
 export function fillPorts() {
   ports.loadSound = loadTableSound
+  ports.drawTogether = drawTogether
   ports.uniqueId = device.uniqueId
 }

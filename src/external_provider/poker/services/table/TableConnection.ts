@@ -11,6 +11,7 @@ import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { ownSeat } from './players'
+import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
 import { notSent, type Read, type TableSession } from './session'
 import { reasonOf } from './toast'
@@ -72,7 +73,7 @@ export class TableConnection {
       .on(SocketEvents.DISCONNECT, () => this.lost())
       .on(SocketEvents.ERROR, ({ message }: { message: string }) => this.failed(message, false))
       .on(SocketEvents.RECONNECT_FAILED, () => this.failed(undefined, false))
-      .on(SocketEvents.RESPONSE, this.table.responseAccumulator)
+      .on(SocketEvents.RESPONSE, (push: Reply) => ports.drawTogether(() => this.table.responseAccumulator(push)))
     this.enter({ kind: 'opening' }, ANSWER_WITHIN, this.late)
     this.manager.createSocketConnection(params)
   }

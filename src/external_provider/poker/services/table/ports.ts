@@ -14,6 +14,8 @@ export type PlayingSound = {
 export const ports = {
   /** Loads a sound of the app by its file name; nothing when that fails. */
   loadSound: (_fileName: string): Promise<PlayingSound | undefined> => Promise.resolve(undefined),
+  /** Has the views draw at once all that the work changes. */
+  drawTogether: (work: () => void) => work(),
   /** The phone's own id, by which the platform knows it. */
   uniqueId: () => '',
 }
