@@ -33,7 +33,8 @@ export const loadSound: LoadSound = (fileName, onLoad) => {
     play(onEnd) {
       begin(onEnd)
       if (!player) return end(false)
-      player.currentTime = 0
+      // One that has come to its end begins anew by itself, and that is cheaper.
+      if (!player.ended) player.currentTime = 0
       player.play().catch(() => end(false))
     },
     setVolume(volume) {
