@@ -73,9 +73,8 @@ test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a 
       .sort()
   const atFirst = looks()
   for (let second = 0; second < 3600; second++) server.lobby.moveTournaments()
-  const last = server.lobby.tournaments.entries(server.accounts.ofSession('s2')!).at(-1)!.id
-  await until(() => rows().some(({ roomId }) => roomId === last))
-  await new Promise((heard) => setTimeout(heard, 100))
+  // Its answer comes behind all the news.
+  await lobby.privateTableRequest('', 0)
   const kept = looks()
   expect(kept).not.toEqual(atFirst)
   await lobby.getLobbyTables(category('Tournaments'))
