@@ -62,8 +62,9 @@ test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a 
   await server.close()
   server = await startServer({ changesPerSecond: 0, tournamentSecond: 1 })
   StaticKey.LOBBY_MAIN_CATEGORY = undefined
+  StaticKey.LOBBY_TABLE_MODAL_DATA = []
   const lobby = openLobby(2, name)
-  await until(() => StaticKey.PROFILE_INFO_DATA?.username === name && rows().length)
+  await until(() => rows().length)
   StaticKey.LOBBY_MAIN_CATEGORY = category('Tournaments')
   await lobby.getLobbyTables(category('Tournaments'))
   // Two that began in the same moment may stand either way.
@@ -72,9 +73,11 @@ test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a 
       .map((row) => [row.roomId, row.sortingId, row.currentPlayerCount, row.tourStatus].join())
       .sort()
   const atFirst = looks()
-  for (let second = 0; second < 3600; second++) server.lobby.moveTournaments()
-  // Its answer comes behind all the news.
-  await lobby.privateTableRequest('', 0)
+  for (let minute = 0; minute < 60; minute++) {
+    for (let second = 0; second < 60; second++) server.lobby.moveTournaments()
+    // Its answer comes behind all the news of that minute.
+    expect((await lobby.privateTableRequest('', 0)).err).toBeNull()
+  }
   const kept = looks()
   expect(kept).not.toEqual(atFirst)
   await lobby.getLobbyTables(category('Tournaments'))
