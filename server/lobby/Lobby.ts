@@ -181,8 +181,7 @@ export class Lobby {
 
   private tellTables(lobbyId: LobbyTable['lobbyId'], tables: CashTable[], news: Partial<TableRefresh>) {
     const refresh: TableRefresh = { action: REFRESH[lobbyId], roomRefreshList: [], addDetails: {}, removeDetails: {} }
-    const ofGroups = { ...refresh, ...this.groups.changes(lobbyId, tables) }
-    this.tellWatchers(lobbyId, { ...refresh, ...news }, () => ofGroups)
+    this.tellWatchers(lobbyId, { ...refresh, ...news }, () => ({ ...refresh, ...this.groups.changes(lobbyId, tables) }))
   }
 
   /** A second of all tournaments passes. */
