@@ -22,9 +22,10 @@ test.each([
   [501, '3'],
   [2500, '3'],
   [2501, '4'],
-])('a buy-in from %d is in band %s', (minBuyIn, band) =>
-  expect(createLobbyTable(tableEntry({ minBuyIn })).dataBuyIn).toBe(band),
-)
+])('a buy-in from %d is in band %s, for money, for practice and at private tables', (minBuyIn, band) => {
+  const bands = [1, 4, 7].map((lobbyId) => createLobbyTable(tableEntry({ minBuyIn, lobbyId })).dataBuyIn)
+  expect(new Set(bands)).toEqual(new Set([band]))
+})
 
 test.each([
   [49, '1'],

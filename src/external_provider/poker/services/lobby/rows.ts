@@ -27,10 +27,7 @@ export function createLobbyTable(sent: ServerEntry): LobbyTableRow {
   const price = sum(buyIn, entryFee)
   const row: LobbyTableRow = {
     dataBlind: `${entry.smallBlind ?? 0}/${entry.bigBlind ?? 0}`,
-    dataBuyIn:
-      lobbyId === StaticKey.LOBBY_CASH_ID
-        ? bandOf(num(entry.minBuyIn), [100, 500, 2500])
-        : bandOf(price, [50, 250, 1000]),
+    dataBuyIn: isTournament ? bandOf(price, [50, 250, 1000]) : bandOf(num(entry.minBuyIn), [100, 500, 2500]),
     roomId: entry.id ?? 0,
     lobbyId,
     limitCheck: entry.limitCheck,
