@@ -129,14 +129,17 @@ test('in the grouped view a tournament that goes on to the next group leaves the
   const groups = (await ask('TableRequest', { lobbyId: 2 })).tournamentGroupingDetails['210']!
   const [OPEN, LATE] = [4, 3]
   const early = groups[OPEN]!.find(({ tournamentName }) => tournamentName === 'Daily Freeroll')!
-  const news = () => heard.filter((push) => push.action === 'TournamentRoomRefreshResponse')
   const ids = (part: unknown, group: number) => ((part as TournamentGroups)[group] ?? []).map(({ id }) => id)
-  for (let second = 0; second < 600 && !news().some((push) => ids(push.removeDetails, OPEN).includes(early.id!));) {
+  const moveOf = () =>
+    heard.find(
+      (push) => push.action === 'TournamentRoomRefreshResponse' && ids(push.removeDetails, OPEN).includes(early.id),
+    )
+  for (let second = 0; second < 1200 && !moveOf(); second++) {
     server.lobby.moveTournaments()
-    if (++second % 20 === 0) await new Promise((heardAll) => setTimeout(heardAll, 5))
+    // The answer comes behind the news.
+    if (second % 30 === 0) await ask('AllTicketRequest')
   }
-  const move = news().find((push) => ids(push.removeDetails, OPEN).includes(early.id!))!
-  expect([LATE, 6].flatMap((group) => ids(move.addDetails, group))).toContain(early.id)
+  expect(moveOf()).toMatchObject({ addDetails: { [LATE]: [{ id: early.id, tournamentStatus: 8 }] } })
 })
 
 test('a private table lets in only those who know its password', async () => {
