@@ -46,7 +46,7 @@ export const usualTables = (): LobbyTable[] => [
     ['Juniper', NLHE, '2/4 80-400', '5/7'],
     ['Thistle', NLHE, '3/6 120-600', '4/9', { straddle: true }],
     ['Orchard', NLHE, '1/2 40-200', '0/6'],
-    ['Quarry', NLHE, '10/20 400-2000', '3/6', { anonymous: true }],
+    ['Quarry', NLHE, '10/20 400-2000', '3/6', { anonymous: true, asksForPlace: true }],
     ['Foxglove', PLO, '2/4 80-400', '5/9', { straddle: true }],
     ['Lantern', PLO, '5/10 200-1000', '3/4', TURBO],
     ['Sorrel', PLO, '10/20 600-2000', '2/6'],

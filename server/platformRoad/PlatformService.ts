@@ -1,5 +1,6 @@
 import { REFUSED } from '../agent/AgentAccount'
 import type { AgentReply, AgentService } from '../agent/AgentService'
+import { isOnPlateau } from '../places'
 
 type Body = Record<string, unknown>
 type Tokens = { token: string; authToken: string; userData: { username: string; userId: number }; isDemoUser: boolean }
@@ -20,7 +21,7 @@ const HOME = 'Brenland'
 
 /** Everybody may play but the few south of 60° south. */
 export const placeOf = (latitude: number) => ({
-  address: latitude < -60 ? { country: HOME, state: POLAR_PLATEAU } : { country: HOME, state: 'Harbour' },
+  address: isOnPlateau(latitude) ? { country: HOME, state: POLAR_PLATEAU } : { country: HOME, state: 'Harbour' },
 })
 
 /** The newest version for a phone; it is the installed one, so that nobody is asked to renew it. */

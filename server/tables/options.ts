@@ -37,6 +37,8 @@ export type TableOptions = {
   straddle?: boolean
   /** Nobody learns who the others are. */
   anonymous?: boolean
+  /** Whoever takes a seat has to say where he is. */
+  asksForPlace?: boolean
   /** Short turns; the lobby says so. */
   turbo?: boolean
   /** How many seats the house fills with players of its own. */

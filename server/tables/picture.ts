@@ -46,7 +46,7 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     anonymousTable: options.anonymous ? 1 : 0,
     playerType: account.isModerator ? 5 : 0,
     chatBlock: 0,
-    isGeoRestrict: 0,
+    isGeoRestrict: options.asksForPlace ? 1 : 0,
     isDealMaking: false,
     addonButtonShow: false,
     addon: false,

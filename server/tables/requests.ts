@@ -54,9 +54,9 @@ const action = (kind: Action) => (table: CashTable, account: Account) =>
 
 const routes: Routes = {
   InitRequest: (table, account) => initResponse(table, account),
-  ReservedRequest(table, account, { tableIndex, reserve: isWanted }) {
+  ReservedRequest(table, account, { tableIndex, reserve: isWanted, latitude }) {
     const player = table.playerOf(account.userId)
-    if (isWanted === true) reserve(table, account, num(tableIndex, -1))
+    if (isWanted === true) reserve(table, account, num(tableIndex, -1), num(latitude, NaN))
     else if (player?.reservation) standUp(table, player)
   },
   JoinTableRequest: (table, account, { tempBalance, autoBuyIn, tableIndex }) =>

@@ -1,15 +1,17 @@
+import { englishTexts } from '#poker/core/englishTexts'
 import type { UserSeatActionResponse } from '#poker/services/protocol/seats'
 import { inMoney, type Account } from '../accounts'
+import { isOnPlateau } from '../places'
 import type { CashTable } from './CashTable'
 import { newPlayer, type Player } from './Player'
 import { seatRecord } from './seatRecord'
 import { pushChange, wait } from './waitingList'
 
 /** Why a seat is not given, as the client knows it. */
-const REFUSED = { BALANCE: 101, TAKEN: 102, OTHER: 104 }
+const REFUSED = { BALANCE: 101, TAKEN: 102, OTHER: 104, PLACE: 109 }
 
 /** A tap on a free seat: it is held for a while, so that the player can buy in. */
-export function reserve(table: CashTable, account: Account, seat: number) {
+export function reserve(table: CashTable, account: Account, seat: number, latitude: number) {
   const own = table.playerOf(account.userId)
   if (own && (!own.reservation || own.seat === seat)) return
   const refuse = (header: number, message = '') =>
@@ -23,6 +25,8 @@ export function reserve(table: CashTable, account: Account, seat: number) {
     })
   if (!Number.isInteger(seat) || seat < 0 || seat >= table.seats.length) return refuse(REFUSED.OTHER, 'No such seat')
   if (table.seats[seat]) return refuse(REFUSED.TAKEN)
+  if (table.options.asksForPlace && (Number.isNaN(latitude) || isOnPlateau(latitude)))
+    return refuse(REFUSED.PLACE, englishTexts.ALERT.geo_restriction)
   if (account.balance(table.purse) < table.limits.min) return refuse(REFUSED.BALANCE)
   if (own) giveBack(table, own)
   hold(table, account, seat)

@@ -37,6 +37,18 @@ test('a seat is offered for no more than its player has', async () => {
   expect(guest.all('UserSeatActionResponse')[0]).toMatchObject({ balance: 1000, maxBuyIn: 1000 })
 })
 
+test.each([
+  ['-75.1', 109],
+  ['', 109],
+  ['50', 0],
+])('a table that asks for the place answers latitude "%s" with %d', async (latitude, header) => {
+  opened = await openTable({ asksForPlace: true })
+  const guest = await opened.guest(5)
+  expect(guest.all('InitResponse')[0]).toMatchObject({ isGeoRestrict: 1 })
+  await guest.ask('ReservedRequest', { tableIndex: 2, reserve: true, latitude, longitude: latitude })
+  expect(guest.all('UserSeatActionResponse')[0]).toMatchObject({ header })
+})
+
 test('a reservation runs out, and goes when the connection is lost', async () => {
   opened = await openTable({ reservationSeconds: 0.05 })
   const watcher = await opened.guest(4)
