@@ -1,4 +1,6 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { wake } from './dealer'
+import { seatBot } from './houseBots'
 import { openTable, type Guest } from './testTable'
 
 let opened: Awaited<ReturnType<typeof openTable>>
@@ -133,17 +135,21 @@ test('all in before the river, the hand is run twice for half of each pot', asyn
 })
 
 test('a choice made ahead is carried out unasked, and lapses when the price has changed', async () => {
-  // The house may have dealt a hand of its own before the guest has sat down.
-  const hand = { actions: { 0: ['call', 'call'], 1: ['call', 'raise 5'] } }
-  opened = await openTable({ maxPlayers: 3, bots: 2, pace: 0.02, hands: [hand, hand, hand] })
+  opened = await openTable({
+    maxPlayers: 3,
+    pace: 0.02,
+    hands: [{ actions: { 0: ['call', 'call'], 1: ['call', 'raise 5'] } }],
+  })
   const guest = await opened.guest(5)
   await guest.sit(2, 100)
+  // The others come after him, so that the first hand is his.
+  for (const seat of [0, 1]) seatBot(opened.table, seat)
+  wake(opened.table)
   const check = { checkKey: 3, betAmount: 0 }
-  const dealt = await guest.next('StartGameResponse', ({ playing }) => playing)
-  const first = await guest.next('TimeRemainResponse', undefined, guest.heard.indexOf(dealt))
+  const first = await guest.next('TimeRemainResponse')
   expect(first.advancedCheckbox).toMatchObject({ check: true, checkOrFold: true, call: false, callAmount: 0 })
   await guest.ask('AdvancedCheckUpdateAction', check)
-  const flop = await guest.next('RoundResponse', undefined, guest.heard.indexOf(dealt))
+  const flop = await guest.next('RoundResponse')
   expect(guest.all('TimeRemainResponse').filter(({ userId }) => userId === 5)).toEqual([])
   await guest.next('TimeRemainResponse', ({ advancedSelection }) => advancedSelection === 0, guest.heard.indexOf(flop))
   await guest.ask('AdvancedCheckUpdateAction', check)
