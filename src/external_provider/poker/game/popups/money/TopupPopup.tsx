@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react'
-import { ActivityIndicator, Keyboard, View } from 'react-native'
-import { formatKLCValue, formatKLCValueWithSlash } from '#poker/core/amounts'
+import { useState } from 'react'
+import { ActivityIndicator, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
@@ -10,10 +9,7 @@ import type { TopupInfo } from '../container/popupState'
 import { PopupButton } from '../PopupButton'
 import { PopupSheet } from '../PopupSheet'
 import { PopupText } from '../PopupText'
-import { AmountEntry } from './AmountEntry'
-import { isAllowed } from '../../controls/amount/amountRange'
-import { BuyinError } from './BuyinError'
-import { BuyinInfo } from './BuyinInfo'
+import { AmountForm } from './AmountForm'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 
 type TopupPopupProps = {
@@ -60,34 +56,14 @@ type TopupFormProps = Pick<TopupPopupProps, 'sendTopupAmountRequest'> & { offer:
 
 function TopupForm({ offer, sendTopupAmountRequest }: TopupFormProps) {
   const [range] = useState({ min: num(offer.minimumBuyIn), max: num(offer.maximumBuyIn) })
-  const amount = useRef(range.max)
-  const [isSending, setSending] = useState(false)
-  const [refusals, setRefusals] = useState(0)
-
-  const topUp = async () => {
-    if (!isAllowed(range, amount.current)) return setRefusals(refusals + 1)
-    setSending(true)
-    Keyboard.dismiss()
-    const isSent = await sendTopupAmountRequest(amount.current)
-    if (!isSent) setSending(false)
-    return isSent
-  }
-
-  const details = {
-    balance: `${CURRENCY} ${offer.balance}`,
-    buyinInfo: [
-      { name: 'Buyin', value: `${formatKLCValue(range.min)}/${formatKLCValue(range.max)}` },
-      { name: 'Blinds', value: formatKLCValueWithSlash(offer.blind) },
-    ],
-  }
   return (
-    <View style={[styleOf(MoneyPopupStyles, 'body'), isSending && { pointerEvents: 'none' }]}>
-      <BuyinInfo buyinInfoDetails={details} />
-      <AmountEntry range={range} onAmount={(chosen) => (amount.current = chosen)} />
-      <View style={styleOf(MoneyPopupStyles, 'buttons')}>
-        <BuyinError refusals={refusals} errorUpdate={() => setRefusals(0)} />
-        <PopupButton text="Topup" onPress={topUp} isWaiting={isSending} />
-      </View>
-    </View>
+    <AmountForm
+      range={range}
+      rangeName="Buyin"
+      balance={`${CURRENCY} ${offer.balance}`}
+      blinds={offer.blind}
+      buttonText="Topup"
+      onSend={sendTopupAmountRequest}
+    />
   )
 }
