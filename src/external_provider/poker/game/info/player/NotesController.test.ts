@@ -53,6 +53,13 @@ test('what the server has not taken goes back at the seat and stays in the field
   expect(draft()).toBe('old')
 })
 
+test('a colour tapped twice is sent once, and goes back when it is refused', async () => {
+  const { editor, send, atSeat } = notes('', false)
+  await Promise.all([editor.tag('#BB4562'), editor.tag('#BB4562')])
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(atSeat().color).toBe('')
+})
+
 test('notes that the server sends meanwhile are not overwritten by an older refusal', async () => {
   const { editor, player, atSeat } = notes('old', false)
   editor.type('new')

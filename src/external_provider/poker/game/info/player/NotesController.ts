@@ -47,7 +47,7 @@ export class NotesController {
     (this.saving ??= this.change({ message: this.view.current.message }).finally(() => (this.saving = undefined)))
 
   /** A colour leaves the draft a draft. */
-  tag = (color: string) => this.change({ color })
+  tag = async (color: string) => color === this.confirmed.color || this.change({ color })
 
   /** The seat shows it at once; what the server has not taken goes back. */
   private async change(change: Partial<Written>) {

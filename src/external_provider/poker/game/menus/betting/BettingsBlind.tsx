@@ -29,6 +29,7 @@ export function BettingsBlind({ blind, onBlindChangeUpdate }: BettingsBlindProps
             role="radio"
             aria-checked={value === chosen}
             onPress={() => {
+              if (value === chosen) return
               setChosen(value)
               void onBlindChangeUpdate(value).then(setChosen)
             }}

@@ -49,9 +49,9 @@ test('a history that never comes leaves the one that is known', () => {
 test('who is muted says nothing until he may again', () => {
   const { table, controller, asked } = chat()
   table.emit(PokerEventNames.GET_CHAT, record(true))
-  controller.say('Hello')
+  void controller.say('Hello')
   table.emit(PokerEventNames.MUTE_RESPONSE, record(false))
-  controller.say('Hi')
+  void controller.say('Hi')
   expect(asked).toEqual([['sendChatMsg', 'Hi', 7]])
 })
 

@@ -59,8 +59,8 @@ export class ChatController {
     if (this.view.current.lines) this.change({ lines: [...lines] })
   }
 
-  say = (message: string) => {
-    if (!this.view.current.isMute) void this.table.sendChatMsg(message, this.roomId)
+  say = async (message: string) => {
+    if (!this.view.current.isMute) await this.table.sendChatMsg(message, this.roomId)
   }
 
   openMenu = (line: ChatMessageModel, top: number) => this.change({ menu: { line, top } })

@@ -3,9 +3,10 @@ import { QUICK_REPLY_LIST } from '#poker/core/QUICK_REPLY_LIST'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { Pressable } from '#shared/views/Pressable'
+import { usePress } from '#shared/views/usePress'
 import { ChatModuleStyle } from './ChatModuleStyle'
 
-type ChatFooterProps = { isMute: boolean; sendMessage: (message: string) => void }
+type ChatFooterProps = { isMute: boolean; sendMessage: (message: string) => Promise<void> }
 
 /** The phrases that can be said; nobody types freely. */
 export function ChatFooter({ isMute, sendMessage }: ChatFooterProps) {
@@ -22,23 +23,29 @@ export function ChatFooter({ isMute, sendMessage }: ChatFooterProps) {
             <Text style={styleOf(ChatModuleStyle, 'group')}>{title}</Text>
             <View style={styleOf(ChatModuleStyle, 'phrases')}>
               {value.map((phrase) => (
-                <Pressable
-                  key={phrase}
-                  role="button"
-                  disabled={isMute}
-                  onPress={() => sendMessage(phrase)}
-                  style={({ pressed }) => [
-                    styleOf(ChatModuleStyle, 'phrase'),
-                    (pressed || isMute) && styleOf(ChatModuleStyle, 'faded'),
-                  ]}
-                >
-                  <Text style={styleOf(ChatModuleStyle, 'text')}>{phrase}</Text>
-                </Pressable>
+                <Phrase key={phrase} text={phrase} isMute={isMute} say={() => sendMessage(phrase)} />
               ))}
             </View>
           </View>
         ))}
       </ScrollView>
     </View>
+  )
+}
+
+function Phrase({ text, isMute, say }: { text: string; isMute: boolean; say: () => Promise<void> }) {
+  const { onPress } = usePress(say, isMute, { isStill: true })
+  return (
+    <Pressable
+      role="button"
+      disabled={isMute}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styleOf(ChatModuleStyle, 'phrase'),
+        (pressed || isMute) && styleOf(ChatModuleStyle, 'faded'),
+      ]}
+    >
+      <Text style={styleOf(ChatModuleStyle, 'text')}>{text}</Text>
+    </Pressable>
   )
 }

@@ -1,0 +1,17 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { QUICK_REPLY_LIST } from '#poker/core/QUICK_REPLY_LIST'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ChatFooter } from './ChatFooter'
+
+test('a phrase tapped twice is said once, and can be said again later', async () => {
+  jest.useFakeTimers()
+  await StaticKey.languageChangeUpdate()
+  const say = jest.fn(() => new Promise<void>((answer) => setTimeout(answer, 50)))
+  render(<ChatFooter isMute={false} sendMessage={say} />)
+  const phrase = screen.getByText(QUICK_REPLY_LIST[0]!.value[0]!)
+  for (const wait of [200, 1000, 0]) {
+    fireEvent.click(phrase)
+    await act(() => jest.advanceTimersByTimeAsync(wait))
+  }
+  expect(say).toHaveBeenCalledTimes(2)
+})
