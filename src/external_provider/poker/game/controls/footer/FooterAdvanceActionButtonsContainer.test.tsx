@@ -1,10 +1,37 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
+import { useState } from 'react'
 import { noAdvance } from '#poker/services/table/board/actionModels'
 import { getButtonsData } from './advanceButtons'
 import { FooterAdvanceActionButtonsContainer } from './FooterAdvanceActionButtonsContainer'
 
+beforeEach(() => void jest.useFakeTimers())
+
+test('a box tapped twice stays ticked, and can be emptied a moment later', async () => {
+  const ticks: boolean[] = []
+  function Boxes() {
+    const [checked, tick] = useState(false)
+    const advances = getButtonsData({ ...noAdvance(), show: true, check: true, advancedSelection: checked ? 3 : 0 })
+    return (
+      <FooterAdvanceActionButtonsContainer
+        advances={advances}
+        onPress={({ isTicked }) => {
+          ticks.push(!isTicked)
+          tick(!isTicked)
+        }}
+      />
+    )
+  }
+  render(<Boxes />)
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+  await pass(300)
+  for (const wait of [200, 200, 0]) {
+    fireEvent.click(screen.getByRole('checkbox', { name: 'Check' }))
+    await pass(wait)
+  }
+  expect(ticks).toEqual([true, false])
+})
+
 test('a tap on "Check" does not tick the "Call" that has just come there', () => {
-  jest.useFakeTimers()
   const pressed: string[] = []
   const boxes = (offered: object) => (
     <FooterAdvanceActionButtonsContainer

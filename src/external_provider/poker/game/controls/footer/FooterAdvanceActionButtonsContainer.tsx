@@ -5,6 +5,7 @@ import { styleOf } from '#poker/core/styleOf'
 import checkedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonCheck.png'
 import uncheckedBox from '#poker/customer_build_config/assets/images/game/portrait/advanceButtonUncheck.png'
 import { Pressable } from '#shared/views/Pressable'
+import { usePress } from '#shared/views/usePress'
 import type { AdvanceButton } from './advanceButtons'
 import { GameFooterStyle } from './GameFooterStyle'
 import { useSettled } from './useSettled'
@@ -20,6 +21,8 @@ export const FooterAdvanceActionButtonsContainer = ({ advances, onPress }: Foote
 
 function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> & { box: AdvanceButton }) {
   const isSettled = useSettled()
+  // The second tap of a quick thumb must not take the tick away; a moment later he may, answered or not.
+  const press = usePress(async () => onPress(box), !isSettled, { isStill: true })
   return (
     <Pressable
       role="checkbox"
@@ -27,7 +30,7 @@ function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> 
       aria-label={box.label}
       disabled={!isSettled}
       growth={1.02}
-      onPress={() => onPress(box)}
+      onPress={press.onPress}
       style={styleOf(GameFooterStyle, 'advance')}
     >
       <CustomImageRender defaultImage={box.isTicked ? checkedBox : uncheckedBox} />
