@@ -111,6 +111,13 @@ test.each([
   })
 })
 
+test('windows as high as the area allows lose no pixel', () => {
+  expect(arrange('tile', 4, { ...screen, widthInfo: 1280, heightInfo: 880 })[0]).toMatchObject({
+    width: 546,
+    height: 440,
+  })
+})
+
 test('a seventh window lies on the first', () => {
   const places = arrange('tile', 7, screen)
   expect(places[6]).toEqual(places[0])

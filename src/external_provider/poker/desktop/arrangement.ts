@@ -11,8 +11,9 @@ export function tileCalculation(count: number, { widthInfo, heightInfo }: Screen
   const rows = count > 2 ? 2 : 1
   const widest = widthInfo / cols
   const highest = heightInfo / rows
-  const width = Math.min(widest, highest * resizeRatio)
-  return { rows, cols, width: Math.floor(width), height: Math.floor(Math.min(highest, width / resizeRatio)) }
+  const [width, height] =
+    widest <= highest * resizeRatio ? [widest, widest / resizeRatio] : [highest * resizeRatio, highest]
+  return { rows, cols, width: Math.floor(width), height: Math.floor(height) }
 }
 
 /** The grid stands in the middle of the area. A seventh window takes the first place again. */
