@@ -19,6 +19,8 @@ export type ShellWindowOptions = {
   contentWidth: number
   contentHeight: number
   backgroundColor: string
+  /** Its menu shows only when it is asked for. */
+  autoHideMenuBar: boolean
   resizable: boolean
   fullscreenable: boolean
   /** The page itself is given the shell's interface, but nothing of the machine; pages inside it are given neither. */

@@ -83,8 +83,9 @@ export const shellWindows: typeof windows = {
       contentWidth: width,
       contentHeight: height,
       backgroundColor: ColorPalettesProvider.common.secondary_bg,
-      resizable: module === 'game',
-      fullscreenable: false,
+      autoHideMenuBar: true,
+      resizable: module === 'game' || module === 'external',
+      fullscreenable: module === 'external',
       hasShellInterface: true,
       hasDeveloperTools: __DEV__,
     })
