@@ -19,7 +19,7 @@ export function MaintenancePage() {
   }, [])
   const large = [styles.title, { fontSize: ResponsiveFontSize(17.73398222) }]
   return (
-    <View style={styles.page}>
+    <View style={styleOf(MaintenanceStyle, 'page')}>
       <View style={styleOf(MaintenanceStyle, 'logoContainer')}>
         <CustomizedImageComponent image={PRELOADER_IMPORTER.logo_title} resizeMode="contain" style={styles.logoImage} />
       </View>
@@ -28,23 +28,43 @@ export function MaintenancePage() {
         <Text style={large}>{maintenaceTitle2}</Text>
         <Text style={[styles.text, { fontSize: ResponsiveFontSize(13.30048999) }]}>{maintenaceTitle3}</Text>
       </View>
-      <Text style={[styles.text, styles.message, { fontSize: ResponsiveFontSize(11.08374166) }]}>{maintenanceMsg}</Text>
+      <Text style={[styleOf(MaintenanceStyle, 'message'), { fontSize: ResponsiveFontSize(11.08374166) }]}>
+        {maintenanceMsg}
+      </Text>
     </View>
   )
 }
 
 const logo = { width: '100%', height: '15%', alignItems: 'center', justifyContent: 'center' } as const
+const message = {
+  width: '90%',
+  marginTop: 16,
+  fontFamily: CUSTOM_FONT.regular,
+  color: ColorPalettes.textColors.textLightGray,
+  textAlign: 'center',
+} as const
 const MaintenanceStyle = StyleSheet.create({
+  p_page: { width: '100%', height: '100%', alignItems: 'center' },
+  // At a desk everything stands in one column at the left.
+  d_page: { width: '100%', height: '100%', paddingLeft: '3.78125%', alignItems: 'flex-start' },
   p_logoContainer: logo,
-  d_logoContainer: { ...logo, position: 'absolute', left: '3.78125%', top: '10%', width: '21.354166667%' },
+  d_logoContainer: {
+    ...logo,
+    position: 'absolute',
+    // The picture has a margin of its own.
+    left: '1.95%',
+    top: '10%',
+    width: '21.354166667%',
+    alignItems: 'flex-start',
+  },
   p_titleContainer: { marginTop: '50%' },
   l_titleContainer: { marginTop: '4%' },
-  d_titleContainer: { marginTop: '25%' },
+  d_titleContainer: { marginTop: '20%', alignItems: 'flex-start' },
+  p_message: message,
+  d_message: { ...message, width: '37.552083333%', textAlign: 'left' },
 })
 const styles = StyleSheet.create({
-  page: { width: '100%', height: '100%', alignItems: 'center' },
   logoImage: { width: '60%', height: '32%' },
   title: { fontFamily: CUSTOM_FONT.bold, color: ColorPalettes.textColors.text_primary, textAlign: 'center' },
   text: { fontFamily: CUSTOM_FONT.regular, color: ColorPalettes.textColors.text_primary, textAlign: 'center' },
-  message: { width: '90%', marginTop: 16, color: ColorPalettes.textColors.textLightGray },
 })

@@ -5,6 +5,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { ResponsiveFontSize } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
+import { styleOf } from '../core/styleOf'
 import { CustomImageRender } from './CustomImageRender'
 
 export type ConnectionAlerterProps = {
@@ -21,24 +22,30 @@ export function ConnectionAlerter({ text, showLoader = true, children }: Connect
   const [fontSize] = useState(() => ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 14.89624125 : 12.64039199))
   return (
     <View style={styles.fullScreen}>
-      <CustomImageRender defaultImage={PRELOADER_IMPORTER.logo_title} style={styles.logo} />
-      {showLoader && <ActivityIndicator size="large" color={text_primary} />}
-      <Text role="status" style={[styles.text, { fontSize }]}>
-        {text}
-      </Text>
-      {children}
+      <View style={styleOf(ConnectionAlertStyle, 'column')}>
+        <CustomImageRender defaultImage={PRELOADER_IMPORTER.logo_title} style={styleOf(ConnectionAlertStyle, 'logo')} />
+        {showLoader && <ActivityIndicator size="large" color={text_primary} />}
+        <Text role="status" style={[styles.text, { fontSize }]}>
+          {text}
+        </Text>
+        {children}
+      </View>
     </View>
   )
 }
 
+const ConnectionAlertStyle = StyleSheet.create({
+  p_column: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center', gap: 12 },
+  d_column: { width: '50%', height: '25%', minHeight: 180, alignItems: 'center', justifyContent: 'space-evenly' },
+  p_logo: { width: '55%', height: '10%' },
+  d_logo: { width: '65%', height: '27%' },
+})
 const styles = StyleSheet.create({
   fullScreen: {
     ...StyleSheet.absoluteFill,
     backgroundColor: text_dark,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 12,
   },
-  logo: { width: '55%', height: '10%' },
   text: { maxWidth: '88%', fontFamily: CUSTOM_FONT.bold, color: text_primary, textAlign: 'center' },
 })
