@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 
 /**
- * What a player at a desk can't read or press: texts below 11 pixels, buttons of the front layer that overlap, and
- * popups that leave their window.
+ * What a player at a desk can't read or press: texts below 11 pixels, buttons of the front layer that overlap or are too
+ * narrow for their words, and popups that leave their window.
  */
 export const deskFaults = (page: Page) =>
   page.evaluate(() => {
@@ -50,8 +50,12 @@ export const deskFaults = (page: Page) =>
       if (size < 10.95) faults.push(`"${name}" is written in ${size.toFixed(1)}`)
     }
 
-    const buttons = seen('[role=button], button').filter(isInFront)
+    const buttons = seen('[role=button], [role=checkbox], button').filter(isInFront)
     buttons.forEach((one, place) => {
+      const words = document.createRange()
+      words.selectNodeContents(one.element)
+      const isTooNarrow = words.getBoundingClientRect().width > one.element.getBoundingClientRect().width + 1
+      if (isTooNarrow) faults.push(`"${one.name}" is wider than its button`)
       for (const other of buttons.slice(place + 1)) {
         const isInside = one.element.contains(other.element)
         // The own cards lie like a fan.

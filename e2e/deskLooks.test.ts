@@ -6,9 +6,10 @@ import { fillTable, fullTables, playHand } from './fullTables'
 const tables = fullTables(1)
 const [, quiet] = fullTables(1)
 const forPopups = { ...quiet!, roomId: 6, name: 'Plover' }
+const lively = { ...quiet!, roomId: 7, name: 'Egret', bots: 3, hands: [] }
 
 let visits: Awaited<ReturnType<typeof startDesk>>
-beforeAll(async () => void (visits = await startDesk({ tables: [...tables, forPopups], changesPerSecond: 0 })))
+beforeAll(async () => void (visits = await startDesk({ tables: [...tables, forPopups, lively], changesPerSecond: 0 })))
 afterAll(() => visits.close())
 
 test.each(tables)('at a desk, $name for $maxPlayers can be read and pressed', ({ roomId, name }) =>
@@ -110,4 +111,26 @@ test('at a desk, a moderator warns about what somebody has said', () =>
     await page.getByRole('button', { name: 'Yes', exact: true }).click()
     await page.getByText('Be kind.').waitFor()
     expect([...faults, ...desk.faults]).toEqual([])
+  }))
+
+test('at a desk, whoever comes back after sitting out can read how to play at once', () =>
+  visits.visit(async (desk) => {
+    await desk.lobby.open('/desktop')
+    await desk.lobby.signIn('returner')
+    const page = await desk.opens(desk.lobby.page.getByRole('button', { name: /Egret/ }).first().click())
+    const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click()
+    await press(/^Take seat/)
+    await press('Buyin')
+    await page.getByRole('button', { name: 'Fold' }).waitFor()
+    await press('Settings')
+    await page.getByRole('switch', { name: 'Sit out' }).click()
+    await page.mouse.click(5, 5)
+    await page.getByRole('dialog').waitFor({ state: 'detached' })
+    await press('Fold')
+    await press('Join Now')
+    const next = page.getByRole('checkbox', { name: 'Play Next Hand' })
+    await next.waitFor()
+    expect(await deskFaults(page)).toEqual([])
+    await next.click()
+    await page.getByRole('checkbox', { name: 'Play Next Hand', checked: true }).waitFor()
   }))

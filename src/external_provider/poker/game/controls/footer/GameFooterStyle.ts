@@ -54,7 +54,8 @@ export const GameFooterStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     d_action: { width: '32.02961918%', height: '100%' } satisfies ViewStyle,
     d_advance: { width: '31.5%', height: '100%' } satisfies ViewStyle,
-    d_side: { width: ResponsiveWidth(0.14023, 0), height: ResponsiveHeight(0.0535, 0) } satisfies ViewStyle,
+    /** In the proportions of its picture. */
+    d_side: { width: ResponsiveWidth(0.161, 0), height: ResponsiveWidth(0.161 / 3.1, 0) } satisfies ViewStyle,
     d_actionText: { ...text, fontSize: ResponsiveFontSize(16), lineHeight: ResponsiveFontSize(19) },
     d_actionBtnText: { ...text, fontSize: ResponsiveFontSize(16) },
     d_sideText: { ...text, fontSize: ResponsiveFontSize(14) } satisfies TextStyle,
