@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import type { TournamentSeed } from '../server/tournaments/seeds'
 import { type Desk, startDesk } from './DeskVisits'
 
 const table = { lobbyId: 1, gameId: 1, minBuyIn: 40, maxBuyIn: 200, pace: 0.3, turnSeconds: 300 } as const
@@ -22,6 +23,16 @@ async function enter({ lobby }: Desk, name: string) {
 async function sitDown(page: Page) {
   await button(page, /^Take seat/).click()
   await button(page, 'Buyin').click()
+}
+
+/** Presses "Open table", as often as it is offered, until so many windows are there. */
+async function takeOffers(desk: Desk, windows: number) {
+  const offer = desk.lobby.button('Open table')
+  await desk.until(async () => {
+    if (desk.windows().length < windows && (await offer.isVisible()))
+      await offer.click({ timeout: 1000 }).catch(() => {})
+    return desk.windows().length === windows
+  })
 }
 
 async function raiseTo(page: Page, amount: string) {
@@ -87,13 +98,30 @@ test('after a new sign-in each table opens by a tap, however many the browser ho
       await desk.until(() => desk.windows().length === 1)
       await desk.lobby.signIn('returner')
       // The browser forgets a tap after some seconds: a slow sign-in leaves the first table to a tap as well.
-      const offer = desk.lobby.button('Open table')
-      await desk.until(async () => {
-        if (desk.windows().length < 3 && (await offer.isVisible())) await offer.click({ timeout: 1000 }).catch(() => {})
-        return desk.windows().length === 3
-      })
+      await takeOffers(desk, 3)
       expect(desk.addresses()).toEqual(['', '?module=game', '?module=game'])
       for (const page of desk.windows().slice(1)) await page.getByText('returner').first().waitFor()
+      expect(desk.faults).toEqual([])
+    })
+  } finally {
+    await visits.close()
+  }
+})
+
+test('a tournament that begins brings its table, though the browser lets nothing open by itself', async () => {
+  const duel: TournamentSeed = { name: 'Duel', kind: 6, seats: 2, room: 2, price: [10, 1], begins: 'full' }
+  const options = { tables, tournaments: [duel], changesPerSecond: 5, tournamentSecond: 100 }
+  const visits = await startDesk(options, { blocksPopups: true })
+  try {
+    await visits.visit(async (desk) => {
+      await enter(desk, 'duellist')
+      await desk.lobby.press('Tournaments')
+      const details = await desk.opens(row(desk, /^Duel/).click())
+      await button(details, 'Register').click()
+      await details.getByRole('dialog').getByRole('button', { name: 'Register', exact: true }).click()
+      await takeOffers(desk, 3)
+      expect(desk.addresses()).toEqual(['', '?module=tournament_details', '?module=game'])
+      await desk.windows()[2]!.getByText('POT: ').first().waitFor()
       expect(desk.faults).toEqual([])
     })
   } finally {
