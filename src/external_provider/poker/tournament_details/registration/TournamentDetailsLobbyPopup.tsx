@@ -95,7 +95,11 @@ const styles = responsiveSheet(() => ({
     borderRadius: 8,
     boxShadow: '0px 8px 40px #000000B3',
   } satisfies ViewStyle,
-  close: { position: 'absolute', top: points(4), right: points(4) } satisfies ViewStyle,
+  close: {
+    position: 'absolute',
+    top: StaticKey.IS_DESKTOP_BROWSER ? 0 : points(4),
+    right: points(4),
+  } satisfies ViewStyle,
   content: {
     flex: 1,
     alignItems: 'center',

@@ -64,9 +64,9 @@ export const TournamentMessageStyles = responsiveSheet(() => ({
   l_countdown: { ...countdown, top: u(78), width: u(290), height: u(174) } satisfies ViewStyle,
   d_countdown: {
     ...countdown,
-    top: '30%',
+    top: '25%',
     width: ResponsiveWidth(0.3, 0),
-    height: ResponsiveHeight(0.36, 0),
+    height: ResponsiveHeight(0.35, 0),
   } satisfies ViewStyle,
   p_cup: { width: '85%', height: '50%' } satisfies ViewStyle,
 }))
