@@ -26,6 +26,3 @@ declare module 'lottie-web/build/player/lottie_light' {
 declare module 'react-dom' {
   export const flushSync: (work: () => void) => void
 }
-declare module 'react-dom' {
-  export const flushSync: (work: () => void) => void
-}

@@ -39,7 +39,7 @@ export type Player = {
 }
 
 /** His own game at this table, since he sat down. Amounts are in cents. */
-export type SessionCounts = {
+type SessionCounts = {
   boughtIn: number
   bet: number
   played: number

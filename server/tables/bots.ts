@@ -22,7 +22,7 @@ export const botCharacter = (chance: Chance): BotCharacter => ({ daring: toss(ch
 const TRIES = 40
 
 /** How often the hand wins against one unknown hand, judged by playing it out a few times. */
-export function winningChance(hole: readonly Card[], board: readonly Card[], chance: Chance): number {
+function winningChance(hole: readonly Card[], board: readonly Card[], chance: Chance): number {
   const rest = FULL_DECK.filter((card) => !hole.includes(card) && !board.includes(card))
   const open = 5 - board.length
   let won = 0
@@ -47,7 +47,7 @@ const SAMPLES = 1000
 const samples = new Map<number, number[]>()
 
 /** The part of all starting hands that are better: 0.1 for a hand of the best tenth. */
-export function betterHands(hole: readonly Card[]): number {
+function betterHands(hole: readonly Card[]): number {
   const random = () => startingWorth(draw(FULL_DECK, cheapChance, hole.length))
   const known = samples.get(hole.length) ?? Array.from({ length: SAMPLES }, random)
   samples.set(hole.length, known)

@@ -17,7 +17,7 @@ const LAST_ACTION: Record<ActionName, string> = {
 }
 
 /** The hole cards as the receiver may see them: his own, and all that lie open. */
-export function visibleCards({ play }: CashTable, player: Player, receiver: number): string {
+function visibleCards({ play }: CashTable, player: Player, receiver: number): string {
   const place = handOf(play, player)
   if (!place) return ''
   const isOpen = player.account.userId === receiver || (play!.isFlipped && !place.folded)

@@ -5,7 +5,7 @@ import { faceOf } from './faces'
 import type { LoggedAction } from './Play'
 
 /** A player of the hand that is counted. */
-export type Counted = { account: Account; position: string; isIn: boolean; won: boolean }
+type Counted = { account: Account; position: string; isIn: boolean; won: boolean }
 
 const BLINDS = new Set<LoggedAction['action']>(['SB', 'BB', 'STRADDLE'])
 const STEALING = new Set(['CO', 'BTN', 'SB'])

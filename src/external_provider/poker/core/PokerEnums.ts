@@ -18,8 +18,6 @@ export const SCREEN_NAMES = {
   SAMPLE: 'sample',
 } as const
 
-export type ScreenName = (typeof SCREEN_NAMES)[keyof typeof SCREEN_NAMES]
-
 export enum AppStatus {
   foreground = 0,
   background = 1,

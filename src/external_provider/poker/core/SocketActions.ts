@@ -154,5 +154,3 @@ export const SocketActions = {
   PLAYER_RABBIT_RESPONSE: 'PlayerRabbitResponse',
   CONTACT_ADMIN_RESPONSE: 'ContactAdminResponse',
 } as const
-
-export type SocketAction = (typeof SocketActions)[keyof typeof SocketActions]

@@ -5,7 +5,7 @@ import type { TournamentMainInfo } from './board/tournamentModels'
 type Blind = Num | null | undefined
 
 /** "50/100"; a level that does not exist is "-/-". */
-export const blindPair = (small: Blind, big: Blind) => (num(small) && num(big) ? `${small}/${big}` : '-/-')
+const blindPair = (small: Blind, big: Blind) => (num(small) && num(big) ? `${small}/${big}` : '-/-')
 
 /** What the tournament dashboard shows anew with the table's picture and with every deal. */
 export function tournamentStats(

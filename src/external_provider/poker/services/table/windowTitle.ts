@@ -3,7 +3,7 @@ import { setWindowTitle } from '#poker/desktop/gameWindows'
 import type { BoardModel } from './boardModel'
 
 /** "Heron - 1/2 (0.5) - 1000002": the table, its blinds and ante, the hand. Tables of one group bear the game's name. */
-export function titleOf({ boardId, lobbyId, boardInfo, buyInInfo }: BoardModel) {
+function titleOf({ boardId, lobbyId, boardInfo, buyInInfo }: BoardModel) {
   const { boardName, miniGameName, smallBlind, bigBlind, playGroupId } = boardInfo
   const record = StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
   const isNamed = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID || !record?.groupId

@@ -56,7 +56,7 @@ export function sendTopupRequest(table: TableSession, tableId: Num, amount: Num)
 }
 
 /** The whole object; the server knows the options of the bet presets. */
-export type ThemeToSave = Omit<ThemeEngineObject, 'customBetOptionsPreFlop' | 'customBetOptionsPostFlop'>
+type ThemeToSave = Omit<ThemeEngineObject, 'customBetOptionsPreFlop' | 'customBetOptionsPostFlop'>
 export const themeEngineRequest = (table: TableSession, themeEngineObject: ThemeToSave) =>
   table.send('ThemeEngineRequest', { userId: StaticKey.PROFILE_INFO_DATA?.userId ?? 0, themeEngineObject })
 

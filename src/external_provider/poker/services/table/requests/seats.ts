@@ -31,10 +31,8 @@ export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoT
   return table.send('JoinTableRequest', fields, table.responseAccumulator)
 }
 
-export type BigBlindChoice = { roomId: Num; status: number; tableIndex?: number; autoPostBBCheckBox?: boolean }
-
 /** 1 waits for the big blind, 0 no longer. */
-export const sendAutoBbRequest = (table: TableSession, { roomId, status }: BigBlindChoice) => {
+export const sendAutoBbRequest = (table: TableSession, { roomId, status }: { roomId: Num; status: number }) => {
   const tableIndex = ownSeat(table.boardModel)?.tableIndex ?? -1
   return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })
 }

@@ -20,7 +20,7 @@ export const loadAllChats = (table: TableSession, whose: { roomId: Num; userId: 
 const WARN = 1
 const DELETE = 2
 
-export type ChatToManage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
+type ChatToManage = Pick<ChatMessageModel, 'roomId' | 'userId' | 'messageId'>
 
 /** What a moderator does about a line: 1 warns, 2 deletes, 3 mutes the writer. */
 export function sendSubAdminActions(table: TableSession, line: ChatToManage, buttonType: number, reason = '') {
@@ -38,7 +38,7 @@ export function sendSubAdminActions(table: TableSession, line: ChatToManage, but
   )
 }
 
-export type Complaint = { roomId: Num; userId: Num; message: string }
+type Complaint = { roomId: Num; userId: Num; message: string }
 export const sendContactAdminRequest = (table: TableSession, complaint: Complaint) =>
   table.sendPlain('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
     const answered = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'

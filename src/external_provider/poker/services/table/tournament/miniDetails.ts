@@ -15,7 +15,7 @@ const COMPLETED = 5
 const WITHOUT_LIMIT = 9999
 
 /** `infoResponse` is what the table was told last about levels and rebuys. */
-export type DetailsWithInfo = TournamentDetailsResponse & {
+type DetailsWithInfo = TournamentDetailsResponse & {
   infoResponse: Pick<TournamentInfoResponse, 'rebuyCount' | 'rebuyEndLevel'>
 }
 
