@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useViewState } from '#shared/useViewState'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import { ExternalPage } from './ExternalPage'
 import { ExternalWindowController } from './ExternalWindowController'
 
@@ -8,5 +9,11 @@ export function ExternalWindowHandling() {
   const [pages] = useState(() => new ExternalWindowController())
   const { show, link, linkKey } = useViewState(pages.view)
   useEffect(() => pages.start(), [pages])
-  return show ? <ExternalPage link={link} linkKey={linkKey} onBack={pages.handleBack} /> : null
+  return (
+    <>
+      {show && <ExternalPage link={link} linkKey={linkKey} onBack={pages.handleBack} />}
+      {/* Where its "Back" was, a table has its menu. */}
+      <SecondTapCover popups={show ? ['page'] : []} />
+    </>
+  )
 }
