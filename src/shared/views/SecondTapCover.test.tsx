@@ -28,3 +28,16 @@ test.each([
   pass(1)
   expect(isCovered()).toBe(false)
 })
+
+test('a popup that comes just as the moment of the last one ends is not covered for ever', () => {
+  jest.useFakeTimers()
+  const { rerender } = render(table([]))
+  rerender(table(['menu']))
+  act(() => {
+    jest.advanceTimersByTime(300)
+    rerender(table(['menu', 'topup']))
+  })
+  expect(isCovered()).toBe(true)
+  pass(300)
+  expect(isCovered()).toBe(false)
+})

@@ -9,16 +9,17 @@ import { SECOND_TAP_MS } from '../secondTap'
  */
 export function SecondTapCover({ popups }: { popups: readonly string[] }) {
   const [before, setBefore] = useState(popups)
+  // Both only grow: a change in the very moment in which the last one is over must count anew.
   const [changes, setChanges] = useState(0)
+  const [over, setOver] = useState(0)
   if (popups.join() !== before.join()) {
     setBefore(popups)
     setChanges(changes + 1)
   }
   useEffect(() => {
-    if (changes === 0) return
-    const timer = setTimeout(() => setChanges(0), SECOND_TAP_MS)
+    const timer = setTimeout(() => setOver(changes), SECOND_TAP_MS)
     return () => clearTimeout(timer)
   }, [changes])
   // Without a responder of its own the tables would take the touch, to slide to the next one.
-  return changes > 0 && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
+  return changes > over && <View onStartShouldSetResponder={() => true} style={StyleSheet.absoluteFill} />
 }
