@@ -65,6 +65,11 @@ test('without the lobby he plays on and notices nothing, until he goes there', (
     expect(await app.page.getByText(LOST).count()).toBe(0)
     await app.press('Open another table')
     await app.sees(LOST)
+    // It is his turn there.
+    await app.button('Open table Heron').last().click()
+    await button(app, /^Bet/).waitFor()
+    await app.press('Open another table')
+    await app.sees(LOST)
     lines.mend('mainLobby')
     await app.page.getByText(LOST).waitFor({ state: 'detached' })
     await app.sees('Playing')

@@ -1,5 +1,4 @@
 import { View } from 'react-native'
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
 import { styleOf } from '#poker/core/styleOf'
@@ -23,7 +22,6 @@ const openFilters = () => void tell('SHOW_FILTER_POPUP', true)
 const askForTickets = () => void lobbyClient()?.getMyTicketResponse()
 const filterSelection = (tapped: FilterGroup | FilterItem) => lobbyClient()?.filterLobbySelection(tapped)
 const applyFilters = () => lobbyClient()?.filterLobbyTables()
-const changeActiveTable = (table: ActiveTableModel) => lobbyClient()?.changeActiveTableModelData(table)
 
 /** Where the player finds his table. */
 export const LobbyScreen = () => (
@@ -36,7 +34,7 @@ export const LobbyScreen = () => (
         <LobbyList />
       </View>
     </View>
-    <LobbyActiveTable changeActiveTable={changeActiveTable} />
+    <LobbyActiveTable />
     <LobbyProfilePopup />
     <FilterMenu selectionFilterCallback={filterSelection} applyCallback={applyFilters} />
     <LobbyPasswordPopup />

@@ -6,6 +6,7 @@ import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { PressAction } from '#shared/views/usePress'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
+import { LobbyActiveTable } from '../lobby/activeTables/LobbyActiveTable'
 import { MainPopUpController } from './MainPopUpController'
 
 type MainPopUpContainerProps = {
@@ -50,10 +51,17 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           isDisconnect={isLost}
         />
       )}
+      {/* His tables go on without the lobby, and one of them may be waiting for him. */}
+      {isLost && (
+        <View style={styles.aboveLoader}>
+          <LobbyActiveTable />
+        </View>
+      )}
       {/* The second tap on "Yes, exit" was not meant for the lobby, nor that on a table's row for one of its seats. */}
       <SecondTapCover popups={view.message?.status ? [screenName, 'message'] : [screenName]} />
     </View>
   )
 }
 
-const styles = StyleSheet.create({ layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } })
+const layer = { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' } as const
+const styles = StyleSheet.create({ layer, aboveLoader: { ...layer, zIndex: 101 } })

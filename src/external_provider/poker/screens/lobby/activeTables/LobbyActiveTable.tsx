@@ -5,15 +5,16 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
 import { styleOf } from '#poker/core/styleOf'
 import { ActiveTable } from '#poker/game/controls/ActiveTable'
+import { lobbyClient } from '../lobbyClient'
 import { LobbyStyle } from '../LobbyStyle'
 import { useOpenTables } from './useOpenTables'
 
 const { bg_primary } = ColorPalettesProvider.lobby
 
-type LobbyActiveTableProps = { changeActiveTable: (record: ActiveTableModel) => void }
+const changeActiveTable = (table: ActiveTableModel) => lobbyClient()?.changeActiveTableModelData(table)
 
 /** The way back to the open tables, over the end of the list. */
-export function LobbyActiveTable({ changeActiveTable }: LobbyActiveTableProps) {
+export function LobbyActiveTable() {
   if (!useOpenTables()) return null
   return (
     <View style={styleOf(LobbyStyle, 'activeTable_layer')} pointerEvents="box-none">
