@@ -4,6 +4,9 @@ import { isOwn } from './self'
 
 type Tick = (board: BoardModel) => void
 
+/** Milliseconds that small news may wait for others. */
+const PATIENCE = 2000
+
 /** Ticks once a second, first after a whole one. Started again, it drops its earlier run. */
 class Countdown {
   private interval?: ReturnType<typeof setInterval>
@@ -27,6 +30,7 @@ export class CoreGameHandler {
   private turn = new Countdown()
   private tourneyBreak = new Countdown()
   private buyIn = new Countdown()
+  private news?: ReturnType<typeof setTimeout>
 
   /** A time below 0 leaves a running countdown alone; with 0 it ticks once. */
   updateTimer(board: BoardModel, seconds: number, tableIndex: Num, onTick: Tick) {
@@ -78,6 +82,14 @@ export class CoreGameHandler {
     })
   }
 
+  /** What has happened since is told with it. */
+  tellLate(tell: () => void) {
+    this.news ??= setTimeout(() => {
+      this.news = undefined
+      tell()
+    }, PATIENCE)
+  }
+
   stopTimer = () => this.turn.stop()
   stopBreakTimer = () => this.tourneyBreak.stop()
   stopBuyInTimer = () => this.buyIn.stop()
@@ -86,5 +98,7 @@ export class CoreGameHandler {
   dispose = () => {
     this.stopTimer()
     this.stopBreakTimer()
+    clearTimeout(this.news)
+    this.news = undefined
   }
 }

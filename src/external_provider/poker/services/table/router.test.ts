@@ -89,8 +89,9 @@ test("a turn without a beginning is the client's own business until its time is 
   expect(jest.getTimerCount()).toBe(0)
 })
 
-test('the strip of open tables follows the hand', () => {
-  const { tell } = session()
+test('the strip of open tables follows the hand; the pot of a table behind may be late', () => {
+  jest.useFakeTimers()
+  const { table, tell } = session()
   const details = { boardId: '7', lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6 }
   const record = newActiveTable({
     ...details,
@@ -107,8 +108,20 @@ test('the strip of open tables follows the hand', () => {
   StaticKey.GLOBAL_EMITTER.on('updateActiveTable_7', (table) => pots.push(table.potAmount))
   tell({ ...fold, roomId: 7, potAmount: 9 })
   expect(pots).toEqual([9])
+
+  record.active = false
+  tell({ ...fold, roomId: 7, potAmount: 12 })
+  jest.advanceTimersByTime(1000)
+  tell({ ...fold, roomId: 7, potAmount: 15 })
+  expect(pots).toEqual([9])
+  jest.advanceTimersByTime(1000)
+  expect(pots).toEqual([9, 15])
+
+  tell({ ...fold, roomId: 7, potAmount: 18 })
   tell({ action: 'ResetResponse', roomId: 7 })
   expect(record).toMatchObject({ cards: [], timerActive: false })
+  table.disconnectSocket('7')
+  expect(jest.getTimerCount()).toBe(0)
 })
 
 test('a player who is moved finds his new table under its own key', () => {

@@ -20,7 +20,7 @@ import { waitingRoutes } from './seats/waiting'
 import { isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { playerTableTimerResponse, recordOf, tellOpenTables, tellOpenTablesSoon, updateActiveTable } from './strip'
+import { playerTableTimerResponse, recordOf, tellOpenTables, updateActiveTable } from './strip'
 import { showInTitle } from './windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
@@ -71,7 +71,8 @@ const afterwards: Effects = {
   UserButtonActionResponse(table, message) {
     playerTableTimerResponse(message, false, table.boardModel)
     if (recordOf(message.roomId)?.active || isOwn(message.userId)) tellOpenTables()
-    else tellOpenTablesSoon()
+    // The pot of a table behind changes together with what is seen of the one in front: the page draws once for both.
+    else table.coreGameHandler.tellLate(tellOpenTables)
   },
   WinnerResponse: tellOpenTables,
   JoinTableResponse(table, { errorCode, userId, tableIndex }) {

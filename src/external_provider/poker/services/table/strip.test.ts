@@ -1,13 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { preferencesRoutes } from './preferences'
-import {
-  createLobbyAcitveTableModelData,
-  playerTableTimerResponse,
-  tellOpenTables,
-  tellOpenTablesSoon,
-  updateActiveTable,
-} from './strip'
+import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { boardWith, OWN, tableWith } from './testing/scene'
 
 const record = (roomId: number) => ({ roomId, boardId: `${roomId}`, active: true, potAmount: 5 }) as ActiveTableModel
@@ -40,23 +34,6 @@ test('one table is in front, and each tile hears of its own', () => {
   StaticKey.GLOBAL_EMITTER.on('updateActiveTable_8', heard)
   tellOpenTables()
   expect(heard.mock.calls).toEqual([[tables()[1]]])
-})
-
-test('small news of a table behind comes with the next of any table, or by itself after two seconds', () => {
-  jest.useFakeTimers()
-  const heard = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_8', heard)
-  tellOpenTablesSoon()
-  tellOpenTables()
-  jest.advanceTimersByTime(5000)
-  expect(heard).toHaveBeenCalledTimes(1)
-  tellOpenTablesSoon()
-  jest.advanceTimersByTime(1000)
-  tellOpenTablesSoon()
-  jest.advanceTimersByTime(1000)
-  expect(heard).toHaveBeenCalledTimes(2)
-  expect(jest.getTimerCount()).toBe(0)
-  jest.useRealTimers()
 })
 
 test('new preferences hold for every open table and keep the options of the presets', () => {

@@ -60,19 +60,8 @@ export function createLobbyAcitveTableModelData({ roomId }: Pick<ActiveTableMode
   for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === chosen
 }
 
-/** Milliseconds. */
-const PATIENCE = 2000
-let waiting: ReturnType<typeof setTimeout> | undefined
-
-/** The pot of a table behind changes together with what is seen of the one in front: the page draws once for both. */
-export function tellOpenTablesSoon() {
-  waiting ??= setTimeout(tellOpenTables, PATIENCE)
-}
-
 /** Each tile of the strip hears of its own table only. */
 export function tellOpenTables() {
-  clearTimeout(waiting)
-  waiting = undefined
   for (const table of StaticKey.ACTIVE_TABLES_DATA)
     StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
 }
