@@ -65,7 +65,7 @@ export class PlayerApp {
     const again = this.button('Try again')
     const name = this.field('Username')
     while (!(await name.isVisible())) {
-      await name.or(again).waitFor()
+      await name.or(again).filter({ visible: true }).waitFor()
       // It goes as soon as it is pressed.
       if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => {})
     }

@@ -18,12 +18,12 @@ import { PreloaderController, type PreloaderPorts } from './PreloaderController'
 const texts = StaticKey.LOCALE_DATA.PRELOADER_TEXTS
 
 /** The first screen: it ends in the sign-in, in the game or in a reason why neither can be had. */
-export function Preloader({ changeToMainScreen }: Pick<PreloaderPorts, 'changeToMainScreen'>) {
+export function Preloader(ways: Pick<PreloaderPorts, 'changeToMainScreen' | 'prepareSignIn'>) {
   const { showToolTip } = useLoader()
   const [preloader] = useState(
     () =>
       new PreloaderController(
-        { changeToMainScreen, fetchGame: () => void fetchPokerLayer(), showTooltip: showToolTip },
+        { ...ways, fetchGame: () => void fetchPokerLayer(), showTooltip: showToolTip },
         settings.isAgent ? agentRoad : platformRoad,
       ),
   )

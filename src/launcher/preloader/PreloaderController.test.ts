@@ -30,9 +30,9 @@ const offer = (version: string) => ({
 function start(packages?: Packages) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
-  const fetchGame = jest.fn()
-  const preloader = new PreloaderController({ changeToMainScreen, fetchGame, showTooltip }, undefined, packages)
-  return { preloader, changeToMainScreen, fetchGame, showTooltip }
+  const [fetchGame, prepareSignIn] = [jest.fn(), jest.fn()]
+  const ports = { changeToMainScreen, fetchGame, prepareSignIn, showTooltip }
+  return { preloader: new PreloaderController(ports, undefined, packages), ...ports }
 }
 
 const steps = {
@@ -59,14 +59,14 @@ test.each([
 })
 
 test.each([
-  ['has signed in before', { Session: 'token' }, true],
-  ['is new', null, false],
-])('the tables come at once for a player who %s', async (_who, login, isSigningIn) => {
+  ['the tables come', 'has signed in before', { Session: 'token' }, true],
+  ['the sign-in is drawn', 'is new', null, false],
+])('%s at once for a player who %s', async (_what, _who, login, isSigningIn) => {
   configure()
   if (login) kept.set(LauncherStorageKeys.LOGIN_INFO, JSON.stringify(login))
-  const { preloader, fetchGame } = start()
+  const { preloader, fetchGame, prepareSignIn } = start()
   await preloader.load()
-  expect(fetchGame).toHaveBeenCalledTimes(isSigningIn ? 1 : 0)
+  expect([fetchGame, prepareSignIn].map(({ mock }) => mock.calls.length)).toEqual(isSigningIn ? [1, 0] : [0, 1])
   expect(preloader.view.current).toMatchObject({ kind: 'startUp', isSigningIn })
 })
 

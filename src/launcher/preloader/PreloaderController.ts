@@ -27,6 +27,8 @@ export type PreloaderPorts = {
   changeToMainScreen: (target: { screenName: string }) => void
   /** Whoever has signed in before goes straight to the tables: they come meanwhile. */
   fetchGame: () => void
+  /** Everybody else comes to the sign-in: it is drawn meanwhile. */
+  prepareSignIn: () => void
   /** Says something in the tooltip at the top. */
   showTooltip: (text: string) => void
 }
@@ -54,7 +56,7 @@ export class PreloaderController {
       if (shown.isRetrying) return
       this.view.show({ ...shown, isRetrying: true })
     }
-    void storedLogin().then((login) => login && this.ports.fetchGame())
+    void storedLogin().then((login) => (login ? this.ports.fetchGame() : this.ports.prepareSignIn()))
     const news = await this.road.takeNews()
     appControl.hideSplash()
     if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })

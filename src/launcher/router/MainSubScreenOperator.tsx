@@ -1,6 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
+import { DrawnAhead } from '#platform/drawnAhead'
 import { processValues } from '#shared/processValues'
 import { useViewState } from '#shared/useViewState'
 import { ScreenBoundary } from '#shared/views/ScreenBoundary'
@@ -20,28 +21,37 @@ import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
 import { PokerLayer } from './PokerLayer'
 
+/** Always the same one, so that showing it draws nothing anew. */
+const signIn = <Authentication />
+
 /** The launcher's screens with the tables, pages and popups over them. */
 export function MainSubScreenOperator() {
   const [router] = useState(() => new LauncherRouter())
+  const [isSignInNext, setSignInNext] = useState(false)
   const { screenName, openGameScreen, exitPopup, sessionPopup, sessionHeading, showReconnecting } = useViewState(
     router.view,
   )
   // Before any effect of a screen: what it says while the router is deaf would be lost.
   useLayoutEffect(() => router.start(), [router])
 
+  const isSigningIn = screenName === SCREEN_NAMES.AUTHENTICATION
   // What comes later lies above: the way out of the app above everything.
   return (
     <View style={styles.container}>
       <ScreenBoundary
-        key={screenName}
+        key={screenName || SCREEN_NAMES.AUTHENTICATION}
         instead={(anew) => (
           <ConnectionAlerter text={SERVERERRORCODES[124]} showLoader={false}>
             <TryAgain onPress={anew} />
           </ConnectionAlerter>
         )}
       >
-        {screenName === '' && <Preloader changeToMainScreen={router.changeScreen} />}
-        {screenName === SCREEN_NAMES.AUTHENTICATION && <Authentication />}
+        {screenName === '' && (
+          <Preloader changeToMainScreen={router.changeScreen} prepareSignIn={() => setSignInNext(true)} />
+        )}
+        {(isSigningIn || (screenName === '' && isSignInNext)) && (
+          <DrawnAhead isShown={isSigningIn}>{signIn}</DrawnAhead>
+        )}
         {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
       </ScreenBoundary>
       {openGameScreen && (

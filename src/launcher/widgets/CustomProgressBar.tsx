@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
+import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
+import { timing } from '#platform/motion'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { ResponsiveHeight } from '../core/responsive'
 import { StaticKey } from '../core/StaticKey'
@@ -22,19 +24,14 @@ export function CustomProgressBar({ progress, duration = 500, invokeCallAction }
   const reached = useRef(0)
   const moveTo = useEffectEvent((target: number) => {
     if (target === reached.current) return
-    const toValue = target / 100
-    // The system's own driver knows no widths.
-    Animated.timing(shown, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start(
-      ({ finished }) => {
-        if (!finished) return
-        reached.current = target
-        invokeCallAction?.()
-      },
-    )
+    timing(shown, { toValue: target / 100, duration, easing: Easing.linear }).start(({ finished }) => {
+      if (!finished) return
+      reached.current = target
+      invokeCallAction?.()
+    })
   })
   useEffect(() => moveTo(progress), [progress])
 
-  const width = shown.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] })
   return (
     <View
       role="progressbar"
@@ -43,9 +40,9 @@ export function CustomProgressBar({ progress, duration = 500, invokeCallAction }
       aria-valuenow={progress}
       style={PROGRESS_BAR_STYLE.frame}
     >
-      <Animated.View style={[styles.fill, { width }]}>
+      <AnimatedView style={[styles.fill, { transform: [{ scaleX: shown }] }]}>
         <LinearGradient colors={ColorPalettes.preloader_colors} start={[0, 0]} end={[1, 0]} style={styles.gradient} />
-      </Animated.View>
+      </AnimatedView>
     </View>
   )
 }
@@ -62,6 +59,6 @@ const PROGRESS_BAR_STYLE = responsiveSheet(() => ({
 }))
 
 const styles = StyleSheet.create({
-  fill: { height: '100%', borderRadius: 10, overflow: 'hidden' },
+  fill: { height: '100%', borderRadius: 10, overflow: 'hidden', transformOrigin: 'left' },
   gradient: { flex: 1 },
 })
