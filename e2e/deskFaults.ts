@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 
 /**
- * What a player at a desk can't read or press: texts below 11 pixels, buttons of the front layer that overlap or are too
- * narrow for their words, and popups that leave their window.
+ * What a player at a desk can't read or press: texts that are cut or below 11 pixels, buttons of the front layer that
+ * overlap or are too narrow for their words, and popups that leave their window.
  */
 export const deskFaults = (page: Page) =>
   page.evaluate(() => {
@@ -47,6 +47,7 @@ export const deskFaults = (page: Page) =>
       // A view that shrinks its content says nothing of it in the style.
       const scale = element.getBoundingClientRect().width / (element as HTMLElement).offsetWidth
       const size = parseFloat(getComputedStyle(element).fontSize) * (Math.round(scale * 10) / 10)
+      if (element.scrollWidth > element.clientWidth + 1) faults.push(`"${name}" is cut`)
       if (size < 10.95) faults.push(`"${name}" is written in ${size.toFixed(1)}`)
     }
 

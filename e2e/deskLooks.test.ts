@@ -12,6 +12,9 @@ let visits: Awaited<ReturnType<typeof startDesk>>
 beforeAll(async () => void (visits = await startDesk({ tables: [...tables, forPopups, lively], changesPerSecond: 0 })))
 afterAll(() => visits.close())
 
+/** The window of one of six tables that lie side by side on a usual screen. */
+const TILE = { width: 640, height: 440 }
+
 test.each(tables)('at a desk, $name for $maxPlayers can be read and pressed', ({ roomId, name }) =>
   visits.visit(async (desk) => {
     const table = visits.server.tables.find(roomId)!
@@ -21,8 +24,15 @@ test.each(tables)('at a desk, $name for $maxPlayers can be read and pressed', ({
     const page = await desk.opens(row.click())
     await fillTable(page, table)
     const faults: string[] = []
-    await playHand(page, table, async (when) => {
+    const look = async (when: string) => {
       faults.push(...(await deskFaults(page)).map((fault) => `${when}: ${fault}`))
+    }
+    await playHand(page, table, async (when) => {
+      await look(when)
+      if (when !== 'own turn') return
+      await page.setViewportSize(TILE)
+      await page.waitForTimeout(500)
+      await look('own turn in a small window')
     })
     expect(faults).toEqual([])
   }),

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { placeOfBet } from './placeOfBet'
 import { share } from './shares'
 import { u } from './sideways'
-import type { BetPlace, TableLayout } from './TableLayout'
+import type { BetPlace, PotRow, TableLayout } from './TableLayout'
 
 /** The board area of a table window, in the area of the game. */
 export const DESK_BOARD = { width: '96.354166667%', height: '85.092724679%', top: '2.995720399%' } as const
@@ -27,6 +27,9 @@ function board() {
   const { width, height } = StaticKey.GAME_DIMENSION
   return { width: width * share(DESK_BOARD.width), height: height * share(DESK_BOARD.height) }
 }
+
+/** In a small window everything shrinks but the smallest texts: their plates need a larger part of the board. */
+const plateGrowth = () => Math.max(1, 790 / board().width)
 
 /** In percent of the board area: a seat's left upper corner, and the end of its bet that is next to it. */
 type Place = { left: number; top: number; bet: [x: number, y: number]; isRight?: boolean }
@@ -92,7 +95,7 @@ export const desk: TableLayout = {
   bet: deskBet,
   betPlate() {
     const { width, height } = board()
-    const part = (fraction: number) => Math.round(width * fraction)
+    const part = (fraction: number) => Math.round(width * plateGrowth() * fraction)
     return {
       widths: {
         width: part(0.038378378),
@@ -103,10 +106,20 @@ export const desk: TableLayout = {
       step: part(0.008648649),
       icon: width * 0.018918919,
       padding: width * 0.005405405,
-      height: height * 0.025146689,
+      height: height * plateGrowth() * 0.025146689,
     }
   },
-  pots: { inRow: 8, rowPitch: 0.54, gap: 0.01, widths: [0.07, 0.08, 0.1, 0.11], step: 0.02, icon: 0.036 },
+  get pots(): PotRow {
+    const text = plateGrowth()
+    return {
+      inRow: 8,
+      rowPitch: 0.54,
+      gap: 0.01,
+      widths: [0.07 * text, 0.08 * text, 0.1 * text, 0.11 * text],
+      step: 0.02 * text,
+      icon: 0.036,
+    }
+  },
   dealerButton(seats, seat) {
     const { isRight, top } = placeOf(seats, seat)
     if (seat === 0) return { top: '46.857142857%', left: '-20%' }
