@@ -83,6 +83,9 @@ test('at a desk, whatever opens over a table can be read and pressed', () =>
       const popup = page.getByRole('dialog')
       await popup.getByText(shows, { exact: true }).first().waitFor()
       await look(open.join(', '))
+      await page.setViewportSize(TILE)
+      await look(`${open.join(', ')} in a small window`)
+      await page.setViewportSize({ width, height })
       // Beside it.
       await page.mouse.click(width - 5, height - 5)
       await popup.waitFor({ state: 'detached' })

@@ -21,22 +21,26 @@ type PlayerStatisticsProps = Pick<
   'table' | 'lobbyId' | 'playerModel' | 'closePopup' | 'sendPlayerNotesRequest'
 > & { playerStats?: PlayerStats; careerStats?: CareerStats }
 
+/** A ring and two lines below it. */
+const SMALLEST_DIAL = 84
+
 /** How a player plays; below it what the own player thinks of him. */
 export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: PlayerStatisticsProps) {
   const { table, lobbyId, playerModel } = props
   const isOther = !isOwn(playerModel.userId)
   const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
   const notes = isOther && <Notes {...props} />
-  // A phone on its side has no room for figures and notes at once.
-  const isLow = StaticKey.IS_LANDSCAPE && !StaticKey.IS_DESKTOP_BROWSER
+  const { width, height } = StaticKey.GAME_DIMENSION
+  // A phone on its side has no room for figures and notes at once, nor has a small window.
+  const isLow = height < 550
   return (
     <>
       <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} style={styles.figures}>
         <View>
           <StatisticsFlatList
             data={dialsOf(playerStats)}
-            numberOfColumns={StaticKey.IS_DESKTOP_BROWSER ? 5 : 3}
-            height={ResponsiveHeight(0.22, 0.107, 0.135)}
+            numberOfColumns={StaticKey.IS_DESKTOP_BROWSER && width > 780 ? 5 : 3}
+            height={Math.max(SMALLEST_DIAL, ResponsiveHeight(0.22, 0.107, 0.135))}
             container={(item) => <Statistics item={item} handleInfo={explain} />}
           />
           <StatisticsMidContainer wtsd={playerStats.wtsd ?? 0} wsd={playerStats.wsd ?? 0} handleInfo={explain} />
