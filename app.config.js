@@ -1,13 +1,31 @@
-const { withAndroidManifest } = require('expo/config-plugins')
+const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/config-plugins')
+
+const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
+
+/** Mirrored places would part the chips, whose ways are not mirrored, from their seats. */
+const withoutMirroring = (config) =>
+  withAndroidManifest(config, (project) => {
+    project.modResults.manifest.application[0].$['android:supportsRtl'] = 'false'
+    return project
+  })
+
+/** A phone with bright settings would lay a white veil behind its own buttons, below a table that is dark. */
+const withoutVeil = (config) =>
+  withAndroidStyles(config, (project) => {
+    project.modResults = assignStylesValue(project.modResults, {
+      add: true,
+      parent: getAppThemeGroup(),
+      name: 'android:enforceNavigationBarContrast',
+      value: 'false',
+      targetApi: '29',
+    })
+    return project
+  })
 
 /** What Android wants to know beyond `app.json`. */
 module.exports = ({ config }) => {
   // A package with a lower number can't replace an installed one: 1.2.3 is 10203.
   const [major, minor, patch] = config.version.split('.').map(Number)
   const versionCode = major * 10_000 + minor * 100 + patch
-  return withAndroidManifest({ ...config, android: { ...config.android, versionCode } }, (project) => {
-    // Mirrored places would part the chips, whose ways are not mirrored, from their seats.
-    project.modResults.manifest.application[0].$['android:supportsRtl'] = 'false'
-    return project
-  })
+  return withoutVeil(withoutMirroring({ ...config, android: { ...config.android, versionCode } }))
 }
