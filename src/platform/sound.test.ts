@@ -1,17 +1,30 @@
 const heard: string[] = []
-/** What is known of Android's players. */
+/** What is known of Android's players: one that has come to its end plays on as soon as it is led back to its start. */
 const mockPhone = { made: 0, tell: (_event: string) => {}, finish: () => {} }
 mockPhone.tell = (event) => void heard.push(event)
 jest.mock('expo-audio', () => ({
   setAudioModeAsync: async () => {},
   createAudioPlayer: () => {
     mockPhone.made++
+    let [wantsToPlay, isAtEnd] = [false, false]
     return {
       addListener: (_name: string, report: (status: object) => void) =>
-        (mockPhone.finish = () => report({ didJustFinish: true })),
-      seekTo: async () => {},
-      play: () => mockPhone.tell('play'),
-      pause: () => mockPhone.tell('pause'),
+        (mockPhone.finish = () => {
+          isAtEnd = true
+          report({ didJustFinish: true })
+        }),
+      seekTo: async () => {
+        if (isAtEnd && wantsToPlay) mockPhone.tell('plays by itself')
+        isAtEnd = false
+      },
+      play: () => {
+        wantsToPlay = true
+        mockPhone.tell('play')
+      },
+      pause: () => {
+        wantsToPlay = false
+        mockPhone.tell('pause')
+      },
       set volume(volume: number) {
         mockPhone.tell(`volume ${volume}`)
       },
@@ -62,4 +75,13 @@ test('a sound that is stopped at once never begins', async () => {
   await begun()
   expect(heard).not.toContain('play')
   expect(onEnd.mock.calls).toEqual([[false]])
+})
+
+test('a sound that has ended waits for its next play: a phone may be silent by then', async () => {
+  for (let play = 0; play < 2; play++) {
+    loadSound('pot_chip.mp3').play()
+    await begun()
+    mockPhone.finish()
+  }
+  expect(heard).not.toContain('plays by itself')
 })

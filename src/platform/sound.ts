@@ -16,7 +16,10 @@ function makePlayer(source: number) {
   const player = { audio, ...playReport(), playedBy: undefined as Sound | undefined, isStarted: false }
   audio.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
     // The end of an earlier play may come late.
-    if (didJustFinish && player.isStarted) player.end(true)
+    if (!didJustFinish || !player.isStarted) return
+    // It still wants to play: going back to its start would sound at once, even on a phone that is silent by now.
+    audio.pause()
+    player.end(true)
   })
   return player
 }
