@@ -122,7 +122,8 @@ export class PhoneApp {
     const look = (one: ReactTestInstance | string, isInText: boolean) => {
       if (typeof one === 'string') return isInText || this.faults.add(`Text outside of Text: ${one}`)
       const isText = ['Text', 'TextInput'].includes(one.type as string)
-      if (isText && one.props.allowFontScaling !== false) this.faults.add(`Text that grows: ${words(one)}`)
+      const isFixed = one.props.allowFontScaling === false && flat(one.props.style).includeFontPadding === false
+      if (isText && !isFixed) this.faults.add(`Text that is higher than in a browser: ${words(one)}`)
       for (const child of one.children) look(child, isInText || isText)
     }
     look(this.app.root, false)

@@ -1,13 +1,22 @@
 import type { TextInputProps, TextProps } from 'react-native'
 
 /**
- * Names and stacks have boxes of their own size, which the phone's font setting must not burst. React knows no default
- * properties any more, so the library's two text views give way to these. An import would give a copy of the library.
+ * Names and stacks have boxes of their own size, which neither the phone's font setting must burst nor the room that
+ * Android adds above and below each text: 13 % of its height, and a browser has none. React knows no default properties
+ * any more, so the library's two text views give way to these. An import would give a copy of the library.
  */
 const library = require('react-native') as typeof import('react-native')
 const { Text, TextInput } = library
 
+const tight = { includeFontPadding: false }
+
 Object.defineProperties(library, {
-  Text: { value: (props: TextProps) => <Text {...props} allowFontScaling={false} /> },
-  TextInput: { value: (props: TextInputProps) => <TextInput {...props} allowFontScaling={false} /> },
+  Text: {
+    value: ({ style, ...props }: TextProps) => <Text {...props} allowFontScaling={false} style={[tight, style]} />,
+  },
+  TextInput: {
+    value: ({ style, ...props }: TextInputProps) => (
+      <TextInput {...props} allowFontScaling={false} style={[tight, style]} />
+    ),
+  },
 })

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { Animated } from 'react-native'
+import { Text } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -33,11 +33,10 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
         { pointerEvents: 'none', zIndex: 13, transform: [{ translateY }, { scale }] },
       ]}
     >
-      <Animated.Text
-        allowFontScaling={false}
+      <Text
         numberOfLines={1}
         style={[styleOf(AmountStyle, isBelow ? 'textBelow' : 'text'), { fontSize: fontSizeOf(amount) }]}
-      >{`+ ${amount}`}</Animated.Text>
+      >{`+ ${amount}`}</Text>
     </AnimatedView>
   )
 })
