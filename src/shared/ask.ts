@@ -8,6 +8,13 @@ export class RefusedError extends Error {
   }
 }
 
+/** No answer has come. Browser, phone and Node each say so in words of their own, none of them for a player. */
+export class UnreachedError extends Error {
+  constructor() {
+    super('Network Error')
+  }
+}
+
 const parsed = (text: string): unknown => {
   try {
     return JSON.parse(text)
@@ -18,8 +25,17 @@ const parsed = (text: string): unknown => {
 
 /** What the server says, read as JSON where it is some; it throws for an error status and where no answer comes. */
 export async function ask(url: string, options: RequestInit) {
-  const reply = await fetch(url, options)
-  const data = parsed(await reply.text())
-  if (!reply.ok) throw new RefusedError(reply.status, data)
-  return { status: reply.status, data }
+  const { ok, status, text } = await answerOf(url, options)
+  const data = parsed(text)
+  if (!ok) throw new RefusedError(status, data)
+  return { status, data }
+}
+
+async function answerOf(url: string, options: RequestInit) {
+  try {
+    const reply = await fetch(url, options)
+    return { ok: reply.ok, status: reply.status, text: await reply.text() }
+  } catch (error) {
+    throw (error as Error).name === 'AbortError' ? error : new UnreachedError()
+  }
 }

@@ -47,6 +47,14 @@ test.each([
   expect((await commonPostRequest({ url: 'unknown', baseURL })).error).toMatchObject({ code, request: true })
 })
 
+test("what a phone's own network says of a server that is not there reaches no player", async () => {
+  const network = jest.spyOn(globalThis, 'fetch')
+  network.mockRejectedValue(new Error('fetch failed: java.net.UnknownHostException: Unable to resolve host'))
+  const { error } = await post('ask')
+  network.mockRestore()
+  expect(error).toEqual({ message: 'Network Error', code: 'ERR_NETWORK', request: true })
+})
+
 test('a server that accepts and never answers costs 30 seconds, and does not count as a cut-off request', async () => {
   operator.answers.set('ask', 'silence')
   fakeClock()

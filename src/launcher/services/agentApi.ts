@@ -1,5 +1,5 @@
 import { files } from '#platform/files'
-import { ask, RefusedError } from '#shared/ask'
+import { ask, RefusedError, UnreachedError } from '#shared/ask'
 import { processValues } from '#shared/processValues'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { ApiLogger } from './ApiLogger'
@@ -68,8 +68,7 @@ function failureOf(error: unknown): HttpFailure {
     return { message, code, request: true, errorCode: serverCode(data), response: { status, data } }
   }
   if (name === 'AbortError') return { message, code: 'ECONNABORTED', request: true }
-  // There is no other sign that no answer has come.
-  if (name === 'TypeError') return { message: 'Network Error', code: 'ERR_NETWORK', request: true }
+  if (error instanceof UnreachedError) return { message, code: 'ERR_NETWORK', request: true }
   return { message }
 }
 
