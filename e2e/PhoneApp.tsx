@@ -79,6 +79,8 @@ export class PhoneApp {
     return this.ring().findAll(isPlace)[0]?.props.style.transform[0].translateX as number
   }
 
+  isKeptAwake = () => jest.requireMock<{ holders: Set<object> }>('expo-keep-awake').holders.size > 0
+
   private ring = () => this.hosts(({ props }) => props.onResponderMove && flat(props.style).userSelect === 'none')[0]!
   private hosts = (isWanted: (one: ReactTestInstance) => unknown) =>
     this.app.root.findAll((one) => isHost(one) && Boolean(isWanted(one)))

@@ -30,6 +30,7 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
     await app.press(/^Close/)
   }
   await app.press(/^(Call|Check)/)
+  expect(app.isKeptAwake()).toBe(true)
   app.turnOnItsSide()
   await app.playOn()
 
@@ -47,6 +48,7 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
   await app.press(/^Menu/)
   await app.press(/^Back to lobby/)
   await app.press(/^Menu/)
+  expect(app.isKeptAwake()).toBe(false)
   await app.press(/^Logout/)
   await app.press(/^Okay/)
   await app.sees(/Log in/)

@@ -36,6 +36,15 @@ jest.mock('expo-audio', () => ({
     release() {},
   }),
 }))
+jest.mock('expo-keep-awake', () => {
+  const holders = new Set()
+  const hold = () => {
+    const holder = {}
+    holders.add(holder)
+    return () => holders.delete(holder)
+  }
+  return { holders, useKeepAwake: () => jest.requireActual('react').useEffect(hold, []) }
+})
 global.WebSocket = jest.requireActual(at('ws/index.js'))
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 // The preset's own version is "mock", and the server would offer an update.

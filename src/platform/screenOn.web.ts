@@ -1,0 +1,2 @@
+/** A browser leaves the screen to its computer. */
+export const useScreenOn = () => {}
