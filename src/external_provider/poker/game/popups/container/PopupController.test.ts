@@ -196,8 +196,9 @@ describe('of all popups', () => {
     expect(new Set(table.open())).toEqual(new Set([...LOOKED_AT, ...STAY].filter((kind) => !gone.includes(kind))))
   })
 
-  test('the result lies above every other, and a question is above the buy-in', () => {
+  test('the result lies above every other, and a question is above the buy-in, whose seconds run', () => {
     const open = everything().open()
+    expect(open.indexOf('buyIn')).toBeGreaterThan(open.indexOf('statistics'))
     expect(open.slice(-3)).toEqual(['result', 'moved', 'toast'])
     expect(open.indexOf('fold')).toBeGreaterThan(open.indexOf('buyIn'))
   })

@@ -61,8 +61,8 @@ type Nature = {
 const natures: Record<PopupKind, Nature> = {
   break: { goesWith: 'action', takesNoTouch: true },
   banner: { goesWith: 'action', takesNoTouch: true },
-  buyIn: { isFramed: true },
   statistics: { isFramed: true, goesWith: 'turn' },
+  buyIn: { isFramed: true },
   rebuy: { isFramed: true },
   manualRebuy: { isFramed: true },
   addOn: { isFramed: true },
