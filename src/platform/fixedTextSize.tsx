@@ -16,7 +16,8 @@ Object.defineProperties(library, {
   },
   TextInput: {
     value: ({ style, ...props }: TextInputProps) => (
-      <TextInput {...props} allowFontScaling={false} style={[tight, style]} />
+      // On its side a phone would else lay one large white field over the table while the player's clock runs.
+      <TextInput {...props} allowFontScaling={false} disableFullscreenUI style={[tight, style]} />
     ),
   },
 })
