@@ -73,6 +73,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
     l_name: { ...text, fontSize: u(11) } satisfies TextStyle,
     p_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: ResponsiveHeight(0, 0.008) } satisfies ViewStyle,
     l_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: u(3) } satisfies ViewStyle,
+    d_cards: { flexDirection: 'row', maxWidth: '96%' } satisfies ViewStyle,
     p_lobby_card: { width: ResponsiveWidth(0.025862069, 0.051), height: ResponsiveHeight(0.075, 0.04) },
     p_game_card: { width: ResponsiveWidth(0, 0.051), height: ResponsiveHeight(0, 0.039408867) },
     l_game_card: { width: u(16), height: u(23) },
