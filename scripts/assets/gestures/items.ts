@@ -19,7 +19,7 @@ export type Pen = {
 export type Pose = number | 'each' | 'apart'
 
 /** The drawings of one layer. */
-export type Source = {
+type Source = {
   /** In the order of its paths; those that are drawn are taken away. */
   open: Drawing[]
   /** Where the points at hand lie on the canvas on a frame. */

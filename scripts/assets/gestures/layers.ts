@@ -23,7 +23,7 @@ export type Sheet = {
 }
 
 /** A layer as the others see it that hang on it. */
-export type Rig = { ind: number; parent?: number; ks: Transform }
+type Rig = { ind: number; parent?: number; ks: Transform }
 
 /** Where the points of a layer lie on the canvas. */
 function placeOf({ ks, parent }: Rig, rigs: Rig[], frame: number): Matrix {
@@ -78,7 +78,7 @@ export function givenLayer(wanted: Layer, sheet: Sheet, rigs: Rig[], pen: Pen, u
   }
 }
 
-export type OwnLayer = Rig & { piece: Piece }
+type OwnLayer = Rig & { piece: Piece }
 
 /** Parts of ours with their numbers, from the bottom to the top; what hangs on a part lies above it. */
 export function ownLayers(parts: Piece[], taken: Set<number>, parent?: number): OwnLayer[] {

@@ -64,7 +64,7 @@ export const writtenTransform = (ks: Transform) =>
   )
 
 /** What a property has reached on a frame; between two moments it still has the former's value. */
-export function valueAt(property: Property, frame: number): Value {
+function valueAt(property: Property, frame: number): Value {
   if (!isMoving(property)) return property
   const reached = property.moments.findLast(([time]) => time <= frame) ?? property.moments[0]
   return reached?.[1] ?? 0

@@ -6,7 +6,7 @@ export type ArrangementKind = 'tile' | 'cascade'
 const { aspectRatio, resizeRatio } = windowConfig
 
 /** The largest windows of their proportions that stand side by side in the area: two in a row, four or six in a grid. */
-export function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
+function tileCalculation(count: number, { widthInfo, heightInfo }: ScreenArea) {
   const cols = count > 4 ? 3 : 2
   const rows = count > 2 ? 2 : 1
   const widest = widthInfo / cols

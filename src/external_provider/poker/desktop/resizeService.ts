@@ -19,7 +19,7 @@ export function inShape(now: WindowSize, before: WindowSize, area: ScreenArea): 
 }
 
 /** Keeps the window of a table in its proportions when the player changes its size. */
-export class BaseResizeService {
+class BaseResizeService {
   private latest: WindowSize = { width: 0, height: 0 }
   private timer: ReturnType<typeof setTimeout> | undefined
 

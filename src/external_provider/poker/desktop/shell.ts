@@ -29,7 +29,7 @@ export type ShellWindowOptions = {
 }
 
 /** What the shell gives to each of our pages. */
-export type DesktopShell = {
+type DesktopShell = {
   ShellWindow: { new (options: ShellWindowOptions): ShellWindow; getAllWindows(): ShellWindow[] }
   /** What the system leaves of the main screen. */
   workArea: ShellBounds
@@ -39,7 +39,7 @@ export type DesktopShell = {
 /** The registry of windows lies with the shell: their names, and the ids of the windows that bear them. */
 export type RegistryRequest =
   { type: 'add'; key: string; win: number } | { type: 'getAll' } | { type: 'remove'; key: string }
-export type DesktopShellIpc = {
+type DesktopShellIpc = {
   invoke(channel: 'communicateToWindow', request: RegistryRequest): Promise<unknown>
   on(channel: string, listener: (message: unknown) => void): void
   off(channel: string, listener: (message: unknown) => void): void
