@@ -53,8 +53,10 @@ export const windows = {
 
   outerSize: (): WindowSize => ({ width: window.outerWidth, height: window.outerHeight }),
   resize(page: PageWindow, { width, height }: WindowSize) {
-    page.keepSize = true
-    browser(page).resizeTo(width, height)
+    const target = browser(page)
+    // A window that has this size already tells of no change.
+    page.keepSize = target.outerWidth !== Math.round(width) || target.outerHeight !== Math.round(height)
+    target.resizeTo(width, height)
   },
   move: (page: PageWindow, left: number, top: number) => browser(page).moveTo(left, top),
   onResize(act: () => void) {
