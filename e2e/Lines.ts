@@ -7,6 +7,8 @@ type Line = { door: string; cut: () => void }
 export class Lines {
   private open = new Set<Line>()
   private closed = new Set<string>()
+  /** Lines that are up and carry nothing. */
+  private silent = new Set<Line>()
   /** Requests of which the next one is refused. */
   private refusing = new Set<string>()
 
@@ -27,12 +29,16 @@ export class Lines {
         void server.close()
       },
     }
+    server.onMessage((message) => {
+      if (!this.silent.has(line)) socket.send(message)
+    })
     socket.onMessage((message) => {
       const text = String(message)
       // The first words say which door is meant.
       line.door ||= /^40\/ws\/(\w+)/.exec(text)?.[1] ?? ''
       if (line.door) this.open.add(line)
       if (this.closed.has(line.door)) return line.cut()
+      if (this.silent.has(line)) return
       const [, asked, request = ''] = /^42(\/ws\/[^,]+,\d+)\["request",\{"type":"(\w+)"/.exec(text) ?? []
       if (this.refusing.delete(request)) socket.send(`43${asked}["The table is busy.",""]`)
       else server.send(message)
@@ -43,6 +49,11 @@ export class Lines {
   break(door: string) {
     this.closed.add(door)
     for (const line of this.open) if (line.door === door) line.cut()
+  }
+
+  /** The present line dies without breaking, as in a tunnel; a new one carries again. */
+  silence(door: string) {
+    for (const line of this.open) if (line.door === door) this.silent.add(line)
   }
 
   mend = (door: string) => void this.closed.delete(door)

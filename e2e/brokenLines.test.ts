@@ -56,6 +56,18 @@ test('a table whose line breaks in his turn says so, without a button, and lets 
     expect(await app.field('Amount to bet').count()).toBe(0)
   }))
 
+test('a press that a dead line has swallowed can be made again', () =>
+  visits.visit(async (app) => {
+    const lines = await playAtHeron(app)
+    lines.silence('1')
+    await button(app, /^Check/).click()
+    await button(app, /^Check/).waitFor({ state: 'detached' })
+    // Long before the server misses him.
+    await button(app, /^Check/).waitFor({ timeout: 20_000 })
+    await button(app, /^Check/).click()
+    await button(app, /^Bet/).waitFor()
+  }))
+
 test('without the lobby he plays on and notices nothing, until he goes there', () =>
   visits.visit(async (app) => {
     const lines = await playAtHeron(app)

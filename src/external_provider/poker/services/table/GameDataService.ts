@@ -96,6 +96,7 @@ export class GameDataService extends Asking implements TableSession {
 
   getInitResponse = (boardId: string) => this.connection.getInitResponse(boardId)
   refresh = () => this.connection.refresh()
+  reconnect = () => this.connection.reconnect()
   sendExitTableRequest = (roomId: Num, boardId: string) => this.connection.quit(roomId, boardId)
 
   // Messages

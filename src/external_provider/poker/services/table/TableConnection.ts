@@ -112,6 +112,11 @@ export class TableConnection {
     if (this.manager.isConnected) this.ask(this.table.boardId)
   }
 
+  /** Its new picture shows what has become of the last request. */
+  reconnect() {
+    if (this.state.current.kind === 'live') this.manager.retry()
+  }
+
   /** An answer that is under way will do. */
   private ask(boardId: string) {
     if (this.isAsking) return

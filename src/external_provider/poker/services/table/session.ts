@@ -35,6 +35,8 @@ export interface TableSession extends EventEmitter {
   pushUpdatesToCore: (action: string, extra?: object) => void
   /** Asks for the whole table again, when a message could not be applied. */
   refresh: () => void
+  /** Takes another line, when the present one is silent. */
+  reconnect: () => void
 
   updateCurrentRunningTimer: (turn: TurnClock, extra: object, message: { roomId?: number }) => void
   updateBuyInTimer: (buyIn: BuyInClock) => void

@@ -59,6 +59,10 @@ export class ConnectionManagerService extends EventEmitter {
     })
   }
 
+  retry() {
+    this.socketIOService.retry()
+  }
+
   disconnectSocket() {
     this.socketIOService.dispose()
     this.socketIOService.removeAllListeners()
