@@ -29,7 +29,8 @@ export function Logout({ changeScreen, closeLogout }: LogoutProps) {
     closeLogout()
   }
   return (
-    <View style={[styles.container, !StaticKey.IS_LANDSCAPE && styles.backdrop]}>
+    // Without its ground a phone would leave it out, and what lies below could be pressed.
+    <View style={[styles.container, !StaticKey.IS_LANDSCAPE && styles.backdrop]} collapsable={false}>
       <View role="alertdialog" aria-label={logout} style={[styles.sheet, LOGOUT_STYLES.logoutContainer]}>
         <View style={styles.header}>
           <Text style={[styles.title, { fontSize: fontSizeOf(COMMON_POPUP_SIZES.header_text) }]}>{logout}</Text>

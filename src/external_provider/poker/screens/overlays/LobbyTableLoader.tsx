@@ -11,7 +11,8 @@ export function LobbyTableLoader() {
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LOADER, setShowLoader)
   if (!showLoader) return null
   return (
-    <View style={styles.cover} aria-busy>
+    // A phone leaves out a view that shows nothing, and the taps would go through.
+    <View style={styles.cover} collapsable={false} aria-busy>
       <ActivityIndicator size="large" color={ColorPalettesProvider.common.text_colors.primary_text} />
     </View>
   )

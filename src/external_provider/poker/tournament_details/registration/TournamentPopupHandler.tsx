@@ -67,8 +67,8 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
         onButtonPress={() => registration.onRegistrationOkPress(onRegistrationOkPressed)}
         onClosed={registration.closePopUp}
       />
-      {/* Nothing else can be pressed until the server has answered. */}
-      {view.showLoader && <View style={styles.cover} />}
+      {/* Nothing else can be pressed until the server has answered. A phone would leave out what shows nothing. */}
+      {view.showLoader && <View style={styles.cover} collapsable={false} />}
     </>
   )
 }
