@@ -3,7 +3,9 @@ import './platform/fixedTextSize'
 import { registerRootComponent } from 'expo'
 import { App } from './App'
 import { askForNews } from './launcher/services/startNews'
+import { outliveFaults } from './platform/faults'
 import { settings } from './shared/settings'
 
 if (settings.isAgent) askForNews()
 registerRootComponent(App)
+outliveFaults()

@@ -1,0 +1,2 @@
+/** A browser plays on by itself. */
+export const outliveFaults = () => {}
