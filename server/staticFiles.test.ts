@@ -25,6 +25,11 @@ test.each([
   expect(await page.text()).toBe('the app')
 })
 
+test('without a connection the browser still has the faces of all players', async () => {
+  const { headers } = await fetch(`${server.url}/avatars/1.png?1.1.0`)
+  expect(headers.get('cache-control')).toContain('immutable')
+})
+
 /** As the address is written: a client that tidies it up would hide the way out of the folder. */
 const statusOf = (path: string) =>
   new Promise<number | undefined>((answer, fail) => {

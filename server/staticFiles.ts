@@ -36,8 +36,8 @@ const PACKERS = {
   br: (plain: Buffer) => brotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } }),
   gzip: promisify(gzip) as (plain: Buffer) => Promise<Buffer>,
 }
-/** Built files carry the hash of their content in their path, letters their version. */
-const LASTING = ['/_expo/', '/assets/', '/fonts/']
+/** Built files carry the hash of their content in their path, letters and avatars their version. */
+const LASTING = ['/_expo/', '/assets/', '/fonts/', '/avatars/']
 /** Lasting files by packing and path. */
 const packed = new Map<string, Buffer>()
 
