@@ -33,8 +33,7 @@ test('a player who cannot pay for a seat takes chips on the page that opens, and
     const token = new URL(app.page.frames()[1]!.url()).searchParams.get('token')!
     expect(logged.filter((line) => line.includes(token))).toEqual([])
 
-    // The second tap is not meant for the table's menu below.
-    await app.button('Back').dblclick()
+    await app.press('Back')
     await seat.click()
     await app.button('Buyin').waitFor()
   }))

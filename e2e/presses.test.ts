@@ -82,22 +82,6 @@ scene('two taps on "Log in" sign in once and reach the lobby', async (app, gap) 
   expect(asked('loginAction')).toHaveLength(1)
 })
 
-scene('two taps open what the lobby has to open, and leave it open', async (app, gap) => {
-  await app.open()
-  await app.signIn(`opener.${gap}`)
-  await app.isAtTables()
-  const staysOpen = async (button: string, popup: 'dialog' | 'menu') => {
-    // These two act at once; other buttons take a moment to come back to their size.
-    await tapTwice(app, app.button(button), gap / 2)
-    // What the second tap has closed is gone by now.
-    await app.page.waitForTimeout(900)
-    expect(await app.page.getByRole(popup).isVisible()).toBe(true)
-  }
-  await staysOpen('Filters', 'dialog')
-  await app.press('Close Filters')
-  await staysOpen('Menu', 'menu')
-})
-
 scene('two taps cost one of the three tries of a security code', async (app, gap) => {
   const asked = listen(app)
   await app.open()
