@@ -26,6 +26,21 @@ test.each([
   expect(jest.getTimerCount()).toBe(0)
 })
 
+test.each([
+  ['nothing follows', () => {}, 1],
+  ['somebody acts', (core: CoreGameHandler) => core.stopTimer(), 0],
+])('a turn whose time has run out is silent when %s', (_what, follow, times) => {
+  const { board, core } = clocks()
+  const onSilence = jest.fn()
+  core.updateTimer(board, 3, 3, () => {}, onSilence)
+  jest.advanceTimersByTime(7000)
+  expect(onSilence).not.toHaveBeenCalled()
+  follow(core)
+  jest.advanceTimersByTime(9000)
+  expect(onSilence).toHaveBeenCalledTimes(times)
+  expect(jest.getTimerCount()).toBe(0)
+})
+
 test('only one turn runs at a time, and a time below 0 leaves it alone', () => {
   const { board, seen, turnOf } = clocks()
   turnOf(0, 20)

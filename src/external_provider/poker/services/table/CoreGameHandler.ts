@@ -7,6 +7,9 @@ type Tick = (board: BoardModel) => void
 /** Milliseconds that small news may wait for others. */
 const PATIENCE = 2000
 
+/** Seconds after the end of a turn in which the server's next word is due. */
+const SILENT_AFTER = 5
+
 /** Ticks once a second, first after a whole one. Started again, it drops its earlier run. */
 class Countdown {
   private interval?: ReturnType<typeof setInterval>
@@ -32,14 +35,18 @@ export class CoreGameHandler {
   private buyIn = new Countdown()
   private news?: ReturnType<typeof setTimeout>
 
-  /** A time below 0 leaves a running countdown alone; with 0 it ticks once. */
-  updateTimer(board: BoardModel, seconds: number, tableIndex: Num, onTick: Tick) {
+  /**
+   * A time below 0 leaves a running countdown alone; with 0 it ticks once. `onSilence` hears when the time has run out
+   * and nothing has followed.
+   */
+  updateTimer(board: BoardModel, seconds: number, tableIndex: Num, onTick: Tick, onSilence?: () => void) {
     const seatNumber = num(tableIndex, -1)
     if (seconds < 0 || !seatOf(board, seatNumber)) return
     let left = seconds
     this.turn.start(() => {
       left -= 1
       if (left <= 0) this.turn.stop()
+      if (left === 0 && onSilence) this.awaitNextTurn(onSilence)
       // Looked up at each tick: players come and go while the clock runs.
       const player = seatOf(board, seatNumber)
       if (player) {
@@ -47,6 +54,17 @@ export class CoreGameHandler {
         if (player.timerModel.extraTime && isOwn(player.userId)) player.timerModel.reminingExtraTime = Math.max(left, 0)
       }
       onTick(board)
+    })
+  }
+
+  /** Whatever follows a turn stops its clock or starts it anew. */
+  private awaitNextTurn(onSilence: () => void) {
+    let waited = 0
+    this.turn.start(() => {
+      waited += 1
+      if (waited < SILENT_AFTER) return
+      this.turn.stop()
+      onSilence()
     })
   }
 

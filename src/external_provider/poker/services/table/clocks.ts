@@ -1,6 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
+import type { BoardModel } from './boardModel'
 import { isOwn } from './self'
 import type { BuyInClock, TableSession, TurnClock } from './session'
 import { playerTableTimerResponse, tellOpenTables } from './strip'
@@ -12,12 +13,14 @@ export function updateCurrentRunningTimer(
   extra: object,
   message: { roomId?: number },
 ) {
-  table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, (board) => {
+  const show = (board: BoardModel) => {
     table.pushUpdatesToCore(SocketActions.CURRENT_PLAYER_TIMER_RESPONSE, extra)
     if (!isOwn(userId)) return
     playerTableTimerResponse(message, timeCounter > 0, board)
     tellOpenTables()
-  })
+  }
+  // A line that has died without breaking would leave him waiting for somebody else while he is asked.
+  table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, show, table.reconnect)
 }
 
 /** Counts the time that the own reservation is held. */
