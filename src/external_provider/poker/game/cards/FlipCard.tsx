@@ -1,7 +1,7 @@
 import { Animated, type ImageSourcePropType } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { StaticKey } from '#poker/core/StaticKey'
 import { overTime } from '#shared/views/useTimeline'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { Card } from './Card'
 
 type FlipCardProps = {
@@ -14,7 +14,7 @@ type FlipCardProps = {
 }
 
 /** Without depth a browser would draw a turning card as a shrinking one. */
-const depth = USE_NATIVE_DRIVER ? [] : [{ perspective: 1000 }]
+const depth = StaticKey.USE_NATIVE_DRIVER ? [] : [{ perspective: 1000 }]
 
 /** A card that turns face up in its place. */
 export function FlipCard({ front, back, time, duration }: FlipCardProps) {

@@ -2,7 +2,6 @@ import { Animated, Easing } from 'react-native'
 import { OUT_OF_SIGHT } from '#platform/sliding.types'
 import { ClickHandler, MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
-import { USE_NATIVE_DRIVER } from '#shared/views/nativeDriver'
 import { reducedMotion } from '#shared/views/reducedMotion'
 
 const SLIDE_MS = 350
@@ -120,7 +119,7 @@ export class TableCarousel<Table extends object> {
         toValue,
         duration: reducedMotion.isOn ? 0 : SLIDE_MS,
         easing: Easing.out(Easing.quad),
-        useNativeDriver: USE_NATIVE_DRIVER,
+        useNativeDriver: StaticKey.USE_NATIVE_DRIVER,
       })
     Animated.parallel([move(comes, 0), move(goes, side * this.width)]).start(({ finished }) => {
       // Whoever cut the motion short has placed the tables himself.
