@@ -12,13 +12,16 @@ type Spot = { x: number; y: number }
  */
 export function playAlong({ page, server }: FourTables) {
   const spots = new Map<string, Spot>()
-  const tap = async (name: string) => {
-    const known = spots.get(name)
-    if (known) return page.touchscreen.tap(known.x, known.y)
+  /** Waiting for a button that is not there would keep the page busy: its turn comes again. */
+  const find = async (name: string) => {
     const button = page.getByRole('button', { name, exact: true }).filter({ visible: true }).first()
-    const box = await button.boundingBox()
+    const box = (await button.isVisible()) && (await button.boundingBox())
     if (box) spots.set(name, { x: box.x + box.width / 2, y: box.y + box.height / 2 })
-    await button.tap()
+    return spots.get(name)
+  }
+  const tap = async (name: string) => {
+    const spot = spots.get(name) ?? (await find(name))
+    if (spot) await page.touchscreen.tap(spot.x, spot.y)
   }
   const waiting = () =>
     server.tables.all().find(({ seats, play }) => {

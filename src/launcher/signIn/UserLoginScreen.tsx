@@ -43,7 +43,8 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
 
   useEffect(() => {
     void login.lastEntries().then((last) => {
-      if (getValues('Username')) return
+      // Nothing is drawn anew for a newcomer.
+      if (getValues('Username') || !last.userName) return
       setValue('Username', last.userName)
       if (!getValues('Password')) setValue('Password', last.password)
     })
