@@ -16,3 +16,6 @@ export const textSize = (landscape: number, portrait: number) =>
     phone.SMALLEST_TEXT,
     StaticKey.IS_DESKTOP_BROWSER ? portrait * POINTS_OF_TEXT * deskScale() : phone.textSize(landscape, portrait),
   )
+
+/** Half a screen: the lobby beside its tables. */
+export const isNarrowDesk = () => StaticKey.IS_DESKTOP_BROWSER && StaticKey.SCREEN_DIMENSION.width < 920

@@ -2,7 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { isNarrowDesk, points, textSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -74,7 +74,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   l_tabs: { width: '100%', height: points(38), flexGrow: 0, flexShrink: 0 } satisfies ViewStyle,
   d_tabs: {
     flex: 1,
-    paddingRight: points(10),
+    paddingRight: points(isNarrowDesk() ? 6 : 10),
     borderRightWidth: 1,
     borderColor: `${categoryText.sub_category_seperator}33`,
   } satisfies ViewStyle,
@@ -82,7 +82,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   d_tabs_row: { gap: points(6) } satisfies ViewStyle,
   p_chips_line: { ...row, height: '50%' } satisfies ViewStyle,
   l_chips_line: { ...row, height: points(38) } satisfies ViewStyle,
-  d_chips_line: { flex: 1, paddingLeft: points(10) } satisfies ViewStyle,
+  d_chips_line: { flex: 1, paddingLeft: points(isNarrowDesk() ? 6 : 10) } satisfies ViewStyle,
   p_chips: { flex: 1, height: '100%' } satisfies ViewStyle,
   d_chips: { flexGrow: 0 } satisfies ViewStyle,
   p_chips_row: { ...row, flexGrow: 1, gap: points(8) } satisfies ViewStyle,
@@ -95,7 +95,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   d_chip_touch: {},
   p_tab: {
     height: tall(0.074, 0.034482759),
-    paddingHorizontal: points(14),
+    paddingHorizontal: points(isNarrowDesk() ? 4 : 14),
     borderRadius: 5,
     borderWidth: categoryText.mid_tab_border_width,
     borderColor: categoryText.mid_inactive_border,
@@ -110,7 +110,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_chip: {
     ...row,
     height: tall(0.064, 0.02955665),
-    paddingHorizontal: points(9),
+    paddingHorizontal: points(isNarrowDesk() ? 4 : 9),
     gap: points(4),
     borderRadius: 4,
     borderWidth: 1,

@@ -2,7 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { isNarrowDesk, points, textSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -26,7 +26,7 @@ const onLowerLine = (): ViewStyle => ({
 const joinBox = (landscape: number, portrait: number): ViewStyle => ({
   ...onLowerLine(),
   right: points(11),
-  width: StaticKey.IS_DESKTOP_BROWSER ? points(100) : ResponsiveWidth(landscape, portrait),
+  width: StaticKey.IS_DESKTOP_BROWSER ? points(isNarrowDesk() ? 80 : 100) : ResponsiveWidth(landscape, portrait),
   justifyContent: 'center',
   gap: points(5),
   borderRadius: points(5),
@@ -80,7 +80,13 @@ export const LobbyListStyle = responsiveSheet(() => ({
     top: '2%',
     height: '46%',
   } satisfies ViewStyle,
-  d_title_line: { ...row, position: 'absolute', left: points(14), width: '43%', height: '100%' } satisfies ViewStyle,
+  d_title_line: {
+    ...row,
+    position: 'absolute',
+    left: points(14),
+    width: isNarrowDesk() ? '36%' : '43%',
+    height: '100%',
+  } satisfies ViewStyle,
   p_title: { ...bold, fontSize: textSize(18.91624125, 9.310342993), width: points(168) } satisfies TextStyle,
   p_game: {
     ...bold,
@@ -89,22 +95,38 @@ export const LobbyListStyle = responsiveSheet(() => ({
     fontSize: textSize(14.18718094, 7.3),
     textAlign: 'right',
   } satisfies TextStyle,
-  d_title: { ...bold, fontSize: textSize(18.91624125, 9.310342993), width: '38%' } satisfies TextStyle,
+  d_title: {
+    ...bold,
+    fontSize: textSize(18.91624125, 9.310342993),
+    width: isNarrowDesk() ? '58%' : '38%',
+  } satisfies TextStyle,
   d_game: {
     ...bold,
     flex: 1,
-    marginLeft: points(16),
+    marginLeft: points(isNarrowDesk() ? 4 : 16),
     color: secondary_text,
     fontSize: textSize(14.18718094, 7.3),
   } satisfies TextStyle,
   p_features: { ...row, gap: points(2), marginLeft: points(4) } satisfies ViewStyle,
+  d_features: {
+    ...row,
+    gap: points(2),
+    marginLeft: points(4),
+    display: isNarrowDesk() ? 'none' : 'flex',
+  } satisfies ViewStyle,
   p_feature: square(points(18)),
   p_seats: { ...row, flex: 1, justifyContent: 'flex-end', gap: points(4) } satisfies ViewStyle,
   p_seats_txt: { ...regular, fontSize: textSize(14.18718094, 7.980293994) } satisfies TextStyle,
 
   // A long value moves the next one on.
   p_cells: { ...onLowerLine(), left: points(11), gap: points(8) } satisfies ViewStyle,
-  d_cells: { ...row, position: 'absolute', left: '47%', height: '100%', gap: points(8) } satisfies ViewStyle,
+  d_cells: {
+    ...row,
+    position: 'absolute',
+    left: isNarrowDesk() ? '38%' : '47%',
+    height: '100%',
+    gap: points(8),
+  } satisfies ViewStyle,
   // Upright a group has its values above its name, on its side below it.
   p_group_cells: { top: '4%', height: '46%' } satisfies ViewStyle,
   l_group_cells: { top: '50%', height: '48%' } satisfies ViewStyle,
