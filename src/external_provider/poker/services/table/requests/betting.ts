@@ -5,6 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { notSent, type TableSession } from '../session'
 import { reasonOf, toast } from '../toast'
+import { answerTo } from './answerTo'
 import { isAmount } from './isAmount'
 
 /** Raising and betting are one request: the chips to add now. */
@@ -37,18 +38,13 @@ export const autoMuckRequest = (table: TableSession, choice: TableRequests['Auto
 
 type Action = 'CallRequest' | 'CheckRequest' | 'FoldRequest' | 'RaiseRequest'
 
-/** A line can die without breaking: then a press is on its way for ever while the turn runs out. */
-const SILENT_AFTER = 5000
-
 /** One answer a turn. A refused one leaves the turn open, and the player reads why. */
 async function act<Type extends Action>(table: TableSession, type: Type, fields: TableRequests[Type]) {
   const { turn, userActions } = table.boardModel
   if (!userActions.actionModel.show || turn.isAnswered) return notSent('not his turn')
   turn.isAnswered = true
   table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
-  const silence = setTimeout(() => table.boardModel.turn === turn && table.reconnect(), SILENT_AFTER)
-  const reply = await table.send(type, fields)
-  clearTimeout(silence)
+  const reply = await answerTo(table, table.send(type, fields))
   if (reply.err) {
     turn.isAnswered = false
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)

@@ -140,6 +140,24 @@ test('one answer a turn, and a refused one leaves the turn open', async () => {
 })
 
 test.each<[string, (table: GameDataService) => unknown]>([
+  ['call', (table) => table.callRequest(7)],
+  ['reservation', (table) => table.reserveSeatRequest(true, 4)],
+  ['buy-in', (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: false })],
+])('a %s without an answer takes another line, unless that has come by itself', (_what, ask) => {
+  jest.useFakeTimers()
+  for (const isFound of [false, true]) {
+    const { table, server } = tableAt()
+    server.answer = new Promise(() => {})
+    const reconnect = jest.spyOn(table, 'reconnect').mockReturnValue()
+    void ask(table)
+    if (isFound) table.boardModel = emptyBoard()
+    jest.advanceTimersByTime(5000)
+    expect(reconnect).toHaveBeenCalledTimes(isFound ? 0 : 1)
+  }
+  jest.useRealTimers()
+})
+
+test.each<[string, (table: GameDataService) => unknown]>([
   ['with nobody at the table', (table) => (table.boardModel = emptyBoard())],
   ['while the line is down', (table) => Object.assign(table, { connection: new TableConnection(table) })],
 ])('a top-up asked for %s closes its popup and says so', async (_when, lose) => {

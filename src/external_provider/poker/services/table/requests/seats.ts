@@ -3,6 +3,7 @@ import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
 import { notSent, type TableSession } from '../session'
+import { answerTo } from './answerTo'
 import { isAmount } from './isAmount'
 
 export type SeatLocation = { latitude?: Num; longitude?: Num }
@@ -13,13 +14,16 @@ export const reserveSeatRequest = (
   tableIndex: number,
   { latitude = '', longitude = '' }: SeatLocation = {},
 ) =>
-  table.send('ReservedRequest', {
-    tableIndex,
-    reserve,
-    roomId: String(table.boardModel.roomId || ''),
-    latitude,
-    longitude,
-  })
+  answerTo(
+    table,
+    table.send('ReservedRequest', {
+      tableIndex,
+      reserve,
+      roomId: String(table.boardModel.roomId || ''),
+      latitude,
+      longitude,
+    }),
+  )
 
 export type BuyIn = { buyIn: number; tableIndex: number; autoTopup: boolean }
 
@@ -28,7 +32,7 @@ export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoT
   if (!isAmount(buyIn)) return notSent('no amount')
   const { roomId } = table.boardModel
   const fields = { tempBalance: String(buyIn), tableIndex, autoBuyIn: autoTopup, buyIn: true, roomId } as const
-  return table.send('JoinTableRequest', fields, table.responseAccumulator)
+  return answerTo(table, table.send('JoinTableRequest', fields, table.responseAccumulator))
 }
 
 /** 1 waits for the big blind, 0 no longer. */
