@@ -14,7 +14,7 @@ import { tournamentDetails, tournamentInfo } from './details'
 import { goOn } from './play'
 import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
 import { register, unregister } from './registration'
-import { startMessage } from './seats'
+import { startMessage, tellMove } from './seats'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
 
 // --- In the tournament's lobby ---
@@ -84,7 +84,12 @@ const tableRoutes: TableRoutes = {
   InitRequest(tournament, table, account, fields) {
     const info = tournamentInfo(tournament)
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
-    queueMicrotask(() => table.tell(account.userId, levels))
+    const entrant = tournament.entrantOf(account.userId)
+    if (entrant?.table === table) entrant.calledFrom = undefined
+    queueMicrotask(() => {
+      table.tell(account.userId, levels)
+      if (entrant?.calledFrom === table) tellMove(tournament, entrant)
+    })
     return request(table, account, 'InitRequest', fields).data
   },
   ReservedRequest: nothing,

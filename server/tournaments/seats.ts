@@ -41,6 +41,13 @@ const isIdle = (table: CashTable) => table.play === null
 const smallest = (tables: readonly CashTable[]) =>
   tables.toSorted((one, other) => one.players.length - other.players.length)
 
+/** Tells a player at the table he was called away from where he sits now. */
+export function tellMove({ id }: Tournament, { account, calledFrom, table }: Entrant) {
+  if (!calledFrom || !table) return
+  const shift = { tournamentId: id, tableId: calledFrom.roomId, newTableId: table.roomId }
+  calledFrom.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+}
+
 /** Takes a player to another table, with his chips and his time bank. */
 function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const from = entrant.table!
@@ -52,8 +59,9 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   Object.assign(player, { isSitOut, isConnected, timeBank, turnsMissed, session })
   const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
   from.push({ action: 'UserStandActionResponse', ...stood }, userId)
-  const shift = { tournamentId: tournament.id, tableId: from.roomId, newTableId: to.roomId }
-  from.tell(userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+  // He may have missed the last call as well.
+  entrant.calledFrom ??= from
+  tellMove(tournament, entrant)
   // Whoever is in the lobby has no table that could shift.
   if (!entrant.bot && !from.viewers.has(userId)) tournament.around.call(entrant.account, startMessage(tournament, to))
   tournament.isNews = true

@@ -177,6 +177,19 @@ test('an absent player keeps his seat, pays his blinds and finds his way back by
   await ada.table!.next('TimeRemainResponse', ({ userId }) => userId === 1)
 })
 
+test('a player whose line was down when he was moved is led on from his old table', async () => {
+  const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const ada = await player(1)
+  await ada.register()
+  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const entrant = tournament.entrantOf(1)!
+  const other = tournament.tables.find((table) => table !== entrant.table)!
+  Object.assign(entrant, { calledFrom: entrant.table, table: other })
+  await ada.open(tournamentId, id)
+  await until(() => ada.tables.length === 2 && other.viewers.has(1))
+  expect([ada.moves, entrant.calledFrom]).toEqual([1, undefined])
+})
+
 test('players at the last table share the prizes by the worth of their chips', async () => {
   const { tournament, player, money } = await open(
     { deals: true, begins: { in: 2, every: 2 }, levelMinutes: 60 },
