@@ -27,8 +27,8 @@ export type Entrant = {
   paid: number
   /** Where he sits; none before the start and once he is out. */
   table: CashTable | null
-  /** The table he was last called away from, until he has seen his new one: his line may be down just then. */
-  calledFrom?: CashTable
+  /** Where he sat before he was moved or thrown out, until he knows of it: his line may be down just then. */
+  takenFrom?: CashTable
   rebuys: number
   addOns: number
   /** Seconds left to answer whether he buys in again. */

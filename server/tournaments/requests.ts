@@ -14,7 +14,7 @@ import { tournamentDetails, tournamentInfo } from './details'
 import { goOn } from './play'
 import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
 import { register, unregister } from './registration'
-import { startMessage, tellMove } from './seats'
+import { catchUp, startMessage } from './seats'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
 
 // --- In the tournament's lobby ---
@@ -85,10 +85,9 @@ const tableRoutes: TableRoutes = {
     const info = tournamentInfo(tournament)
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
     const entrant = tournament.entrantOf(account.userId)
-    if (entrant?.table === table) entrant.calledFrom = undefined
     queueMicrotask(() => {
       table.tell(account.userId, levels)
-      if (entrant?.calledFrom === table) tellMove(tournament, entrant)
+      if (entrant) catchUp(tournament, table, entrant)
     })
     return request(table, account, 'InitRequest', fields).data
   },

@@ -4,8 +4,8 @@ import type { CashTable } from '../tables/CashTable'
 import { newPlayer, type Player } from '../tables/Player'
 import { announceJoin } from '../tables/buyIn'
 import { CHIP } from './levels'
-import { dismissWatchers } from './notices'
-import { playerOf, type Entrant, type Tournament } from './Tournament'
+import { dismissWatchers, tellResult } from './notices'
+import { playerOf, ranking, type Entrant, type Tournament } from './Tournament'
 
 /** Calls a player to his table. */
 export const startMessage = ({ id, around }: Tournament, { roomId, options, stakes }: CashTable): TournamentStart => ({
@@ -41,11 +41,19 @@ const isIdle = (table: CashTable) => table.play === null
 const smallest = (tables: readonly CashTable[]) =>
   tables.toSorted((one, other) => one.players.length - other.players.length)
 
-/** Tells a player at the table he was called away from where he sits now. */
-export function tellMove({ id }: Tournament, { account, calledFrom, table }: Entrant) {
-  if (!calledFrom || !table) return
-  const shift = { tournamentId: id, tableId: calledFrom.roomId, newTableId: table.roomId }
-  calledFrom.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
+  if (!takenFrom || !table) return
+  const shift = { tournamentId: id, tableId: takenFrom.roomId, newTableId: table.roomId }
+  takenFrom.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+}
+
+/** Somebody opens a table. If it is the one he was taken from, he hears what has become of him. */
+export function catchUp(tournament: Tournament, table: CashTable, entrant: Entrant) {
+  if (entrant.table === table) entrant.takenFrom = undefined
+  if (entrant.takenFrom !== table) return
+  if (entrant.table) return tellMove(tournament, entrant)
+  entrant.takenFrom = undefined
+  tellResult(tournament, table, entrant, ranking(tournament).indexOf(entrant) + 1)
 }
 
 /** Takes a player to another table, with his chips and his time bank. */
@@ -60,7 +68,7 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
   from.push({ action: 'UserStandActionResponse', ...stood }, userId)
   // He may have missed the last call as well.
-  entrant.calledFrom ??= from
+  entrant.takenFrom ??= from
   tellMove(tournament, entrant)
   // Whoever is in the lobby has no table that could shift.
   if (!entrant.bot && !from.viewers.has(userId)) tournament.around.call(entrant.account, startMessage(tournament, to))

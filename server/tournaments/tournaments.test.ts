@@ -1,4 +1,5 @@
 import { Phase, ranking } from './Tournament'
+import { leaveTournament } from './results'
 import { openTournament } from './testPlayer'
 
 type Opened = Awaited<ReturnType<typeof openTournament>>
@@ -184,10 +185,20 @@ test('a player whose line was down when he was moved is led on from his old tabl
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   const entrant = tournament.entrantOf(1)!
   const other = tournament.tables.find((table) => table !== entrant.table)!
-  Object.assign(entrant, { calledFrom: entrant.table, table: other })
+  Object.assign(entrant, { takenFrom: entrant.table, table: other })
   await ada.open(tournamentId, id)
   await until(() => ada.tables.length === 2 && other.viewers.has(1))
-  expect([ada.moves, entrant.calledFrom]).toEqual([1, undefined])
+  expect([ada.moves, entrant.takenFrom]).toEqual([1, undefined])
+})
+
+test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {
+  const { tournament, player } = await open({ levelMinutes: 60 }, { pace: 0.001 })
+  const ada = await player(1)
+  await ada.register()
+  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  await until(() => tournament.tables[0]!.play === null)
+  leaveTournament(tournament, tournament.entrantOf(1)!)
+  expect(await new Promise((found) => void ada.open(tournamentId, id, found))).toMatchObject({ rank: 6 })
 })
 
 test('players at the last table share the prizes by the worth of their chips', async () => {
