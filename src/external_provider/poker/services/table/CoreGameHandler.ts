@@ -7,7 +7,7 @@ type Tick = (board: BoardModel) => void
 /** Milliseconds that small news may wait for others. */
 const PATIENCE = 2000
 
-/** Seconds after the end of a turn in which the server's next word is due. */
+/** Seconds in which the server's next word is due, after a turn has ended or a request that can't wait. */
 const SILENT_AFTER = 5
 
 /** Ticks once a second, first after a whole one. Started again, it drops its earlier run. */
@@ -34,6 +34,7 @@ export class CoreGameHandler {
   private tourneyBreak = new Countdown()
   private buyIn = new Countdown()
   private news?: ReturnType<typeof setTimeout>
+  private answer?: ReturnType<typeof setTimeout>
 
   /**
    * A time below 0 leaves a running countdown alone; with 0 it ticks once. `onSilence` hears when the time has run out
@@ -100,6 +101,12 @@ export class CoreGameHandler {
     })
   }
 
+  /** A later request takes the place of the one before. The answer clears the timer. */
+  awaitAnswer(onSilence: () => void) {
+    clearTimeout(this.answer)
+    return (this.answer = setTimeout(onSilence, SILENT_AFTER * 1000))
+  }
+
   /** What has happened since is told with it. */
   tellLate(tell: () => void) {
     this.news ??= setTimeout(() => {
@@ -116,6 +123,7 @@ export class CoreGameHandler {
   dispose = () => {
     this.stopTimer()
     this.stopBreakTimer()
+    clearTimeout(this.answer)
     clearTimeout(this.news)
     this.news = undefined
   }

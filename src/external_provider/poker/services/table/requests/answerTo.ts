@@ -1,8 +1,6 @@
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { TableSession } from '../session'
 
-const SILENT_AFTER = 5000
-
 /**
  * For what can't wait, a turn or a seat that is held. A line can die without breaking: then a request is on its way for
  * ever, and another line shows how the table stands.
@@ -10,7 +8,7 @@ const SILENT_AFTER = 5000
 export async function answerTo(table: TableSession, request: Promise<Reply>) {
   const { boardModel } = table
   // A line that was found again has brought another board.
-  const silence = setTimeout(() => table.boardModel === boardModel && table.reconnect(), SILENT_AFTER)
+  const silence = table.coreGameHandler.awaitAnswer(() => table.boardModel === boardModel && table.reconnect())
   const reply = await request
   clearTimeout(silence)
   return reply

@@ -143,16 +143,17 @@ test.each<[string, (table: GameDataService) => unknown]>([
   ['call', (table) => table.callRequest(7)],
   ['reservation', (table) => table.reserveSeatRequest(true, 4)],
   ['buy-in', (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: false })],
-])('a %s without an answer takes another line, unless that has come by itself', (_what, ask) => {
+])('a %s without an answer takes another line, unless that has come by itself or the table is closed', (_what, ask) => {
   jest.useFakeTimers()
-  for (const isFound of [false, true]) {
+  for (const state of ['silent', 'found', 'closed']) {
     const { table, server } = tableAt()
     server.answer = new Promise(() => {})
     const reconnect = jest.spyOn(table, 'reconnect').mockReturnValue()
     void ask(table)
-    if (isFound) table.boardModel = emptyBoard()
+    if (state === 'found') table.boardModel = emptyBoard()
+    if (state === 'closed') table.coreGameHandler.dispose()
     jest.advanceTimersByTime(5000)
-    expect(reconnect).toHaveBeenCalledTimes(isFound ? 0 : 1)
+    expect(reconnect).toHaveBeenCalledTimes(state === 'silent' ? 1 : 0)
   }
   jest.useRealTimers()
 })
