@@ -24,7 +24,7 @@ const LOBBY_IS_THERE = `
 
 /** Milliseconds since the page was opened, as soon as the text gives some. */
 async function momentOf(page: Page, text: string) {
-  const found = await page.waitForFunction(text, undefined, { polling: 50, timeout: 60_000 })
+  const found = await page.waitForFunction(text, undefined, { polling: 10, timeout: 60_000 })
   return (await found.jsonValue()) as number
 }
 

@@ -21,8 +21,14 @@ import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
 import { PokerLayer } from './PokerLayer'
 
-/** Always the same one, so that showing it draws nothing anew. */
+/** Always the same ones, so that a change of screen draws nothing of them anew. */
 const signIn = <Authentication />
+const notices = (
+  <>
+    <WrappedConnectionAlerter />
+    <CustomCommonLoader />
+  </>
+)
 
 /** The launcher's screens with the tables, pages and popups over them. */
 export function MainSubScreenOperator() {
@@ -60,8 +66,7 @@ export function MainSubScreenOperator() {
         </ScreenBoundary>
       )}
       <InAppContainer screenChange={router.handleredirection} />
-      <WrappedConnectionAlerter />
-      <CustomCommonLoader />
+      {notices}
       {sessionPopup !== '' && (
         <Actionpopup
           headingText={sessionHeading}

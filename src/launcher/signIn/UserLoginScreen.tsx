@@ -51,7 +51,10 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
   }, [login, getValues, setValue])
 
   // The tables travel while he types. A slow phone stands still when they begin to run: that waits for a pause.
-  useEffect(fetchAhead, [])
+  useEffect(() => {
+    const timer = setTimeout(fetchAhead) // once the form is seen
+    return () => clearTimeout(timer)
+  }, [])
   useEffect(() => {
     const timer = setTimeout(() => void fetchPokerLayer(), TYPING_PAUSE)
     return () => clearTimeout(timer)

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { spring, timing } from '#platform/motion'
@@ -19,7 +19,8 @@ export function CustomAnimatedPage({ movement, animate = true, children }: Custo
     const move = animate ? spring(place, { toValue: 1, bounciness: 3 }) : timing(place, { toValue: 1, duration: 10 })
     return { place, move }
   })
-  useEffect(() => {
+  // Not a moment later than the page itself: at the start of the app a player waits for it.
+  useLayoutEffect(() => {
     entrance.move.start()
     return () => entrance.move.stop()
   }, [entrance])
