@@ -1,6 +1,7 @@
 import * as SplashScreen from 'expo-splash-screen'
 import { AppState, BackHandler, Linking, Vibration } from 'react-native'
 import type { HostMessage } from './appControl.types'
+
 /** The splash screen stays until the first screen is known, but whoever is offline must soon read so. */
 void SplashScreen.preventAutoHideAsync()
 setTimeout(SplashScreen.hide, 3000)

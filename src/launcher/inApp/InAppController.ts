@@ -7,6 +7,7 @@ import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
 import { openCashier } from './cashier'
+
 const { GLOBAL_EMITTER } = StaticKey
 
 /** Pages that a link from outside may open. */
@@ -38,6 +39,7 @@ export class InAppController {
       for (const [name, handler] of heard) GLOBAL_EMITTER.off(name, handler)
     }
   }
+
   /** The back control of a page. */
   goBack = () => {
     this.view.show({ screenName: '' })
