@@ -1,4 +1,4 @@
-import type { PresetBet } from '#poker/services/protocol/hand'
+import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
 
 /** The own turn that runs, or ran last. The same object is the same turn, with its time bank. */
 export type OwnTurn = {
@@ -33,15 +33,8 @@ export const noActions = (): ActionModel => ({
 })
 
 /** The own boxes while another player acts. */
-export type AdvanceModel = {
+export type AdvanceModel = AdvancedCheckbox & {
   show: boolean
-  fold: boolean
-  checkOrFold: boolean
-  check: boolean
-  call: boolean
-  callAny: boolean
-  foldToAny: boolean
-  callAmount: number
   /** The ticked box as the server repeats it: 0 none, 3 Check, 4 Fold and Chk/Fold, 5 Call, 6 Call Any and Fold To Any. */
   advancedSelection: number
 }
