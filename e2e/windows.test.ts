@@ -93,6 +93,11 @@ test('after a new sign-in each table opens by a tap, however many the browser ho
       await enter(desk, 'returner')
       for (const name of [/Heron/, /Osprey/]) await sitDown(await desk.opens(row(desk, name).click()))
 
+      // A seat without chips goes with its window.
+      const hasChips = (roomId: number) =>
+        visits.server.tables.find(roomId)!.players.some(({ bot, stack }) => !bot && stack > 0)
+      await desk.until(() => hasChips(1) && hasChips(2))
+
       // The lobby takes its windows along, and the seats are kept for a while.
       await desk.lobby.page.reload()
       await desk.until(() => desk.windows().length === 1)
