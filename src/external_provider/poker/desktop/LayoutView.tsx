@@ -9,6 +9,7 @@ import { ResponsiveFontSize } from '#poker/core/responsive'
 import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
+import { usePointer } from '#shared/views/usePointer'
 import { maxWindow, minWindow, tileCascadeWindows } from './windowCommands'
 
 const { common, game, popups } = ColorPalettesProvider
@@ -58,20 +59,11 @@ type TileItemProps = { text: string; image: number; isFirst: boolean; onPress: (
 
 function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
   const [scale] = useState(() => new Animated.Value(1))
-  const [isHovered, setHovered] = useState(false)
-  const hover = (isOver: boolean) => {
-    setHovered(isOver)
-    spring(scale, { toValue: isOver ? 1.05 : 1 }).start()
-  }
-  const color = isHovered ? common.text_colors.highlight_text : popups.text_colors.primary_text
+  const { isOver, watch } = usePointer()
+  useEffect(() => spring(scale, { toValue: isOver ? 1.05 : 1 }).start(), [scale, isOver])
+  const color = isOver ? common.text_colors.highlight_text : popups.text_colors.primary_text
   return (
-    <Pressable
-      role="menuitem"
-      onPress={onPress}
-      onHoverIn={() => hover(true)}
-      onHoverOut={() => hover(false)}
-      style={[styles.item, !isFirst && styles.line]}
-    >
+    <Pressable role="menuitem" onPress={onPress} {...watch} style={[styles.item, !isFirst && styles.line]}>
       <AnimatedView style={[styles.content, { transform: [{ scale }] }]}>
         <CustomImageRender defaultImage={image} style={styles.icon} imageStyle={{ tintColor: color }} />
         <Text numberOfLines={1} style={[LayoutStyle.text, { color }]}>

@@ -35,7 +35,7 @@ type Messages = {
 
   /** From the lobby to everybody: the session is over, and this is why. */
   logout: { message: 'logout'; data: unknown }
-  balance: { type: 'balance'; realBalance?: number; playMoneyBalance?: number }
+  balance: { type: 'balance'; realBalance: number; playMoneyBalance: number }
   /** From the settings by way of the lobby to one table, which has a connection to save them. */
   themeEngineObjectUpdate: { type: 'themeEngineObjectUpdate'; themeObject: ThemeEngineObject }
   /** What that table was answered, for all the others. */

@@ -20,8 +20,8 @@ export const childRoutes: WindowRoutes = {
   balance({ realBalance, playMoneyBalance }) {
     const profile = StaticKey.PROFILE_INFO_DATA
     if (!profile) return
-    profile.realBalance = realBalance ?? profile.realBalance
-    profile.practiceBalance = playMoneyBalance ?? profile.practiceBalance
+    profile.realBalance = realBalance
+    profile.practiceBalance = playMoneyBalance
     tell('PLAYER_BALANCE_UPDATE', profile)
     refreshTournaments()
   },

@@ -134,6 +134,8 @@ test('a category whose list fails gives way to the one before', async () => {
   expect(StaticKey.LOBBY_MAIN_CATEGORY).toMatchObject({ id: cash!.id })
   expect(rows()).toHaveLength(1)
   expect(said('ShowMessage')).toHaveLength(1)
+  // Its rows have to stay current, whichever category the server thinks is on screen.
+  await until(() => peer.asked.at(-1)?.classObj.lobbyId === cash!.id)
 })
 
 test('rows of one category never show under another', async () => {
@@ -319,6 +321,8 @@ test('a lost line heals by itself and ends what was asked', async () => {
   peer.answers.PrivateTableRequest = 'keep silent'
   const asked = lobby.privateTableRequest('0'.repeat(32), 5)
   await until(() => peer.types().includes('PrivateTableRequest'))
+  // He buys in at a table meanwhile.
+  peer.answers.PlayerInfoRequest = playerInfo({ realBalance: 100 })
   heard = []
   peer.drop()
   expect(await asked).toMatchObject({ err: 'connection lost' })
@@ -326,6 +330,7 @@ test('a lost line heals by itself and ends what was asked', async () => {
   await until(rows)
   expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(said('ShowMessage')).toEqual([])
+  expect(said('playerbalanceupdate')).toMatchObject([[{ realBalance: 100 }]])
   expect(StaticKey.LOBBY_MAIN_CATEGORY!.id).toBe(2)
 })
 

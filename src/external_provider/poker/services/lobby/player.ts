@@ -1,5 +1,7 @@
 import { platformName } from '#poker/core/environment'
+import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { tellChildren } from '#poker/desktop/windowMessages'
 import type { LobbyRequests, PlayerInfo } from '#poker/services/protocol/lobbyMessages'
 import {
   hideLoader,
@@ -71,8 +73,16 @@ async function takeAnswer(lobby: LobbySession, reply: Answer<'PlayerInfoRequest'
   applyHint(lobby)
   tell('ALIAS_UPDATE_INFO', reply)
   tell('PLAYER_INFO_UPDATE', profile)
+  // Money that moved while the line was down was told to nobody.
+  tellBalance(profile)
   if (StaticKey.LOBBY_MAIN_CATEGORY) await lobby.getLobbyTables(StaticKey.LOBBY_MAIN_CATEGORY)
   return true
+}
+
+/** To whatever shows the balance, here and in the windows beside the lobby. */
+export function tellBalance(profile: ProfileInfo) {
+  tell('PLAYER_BALANCE_UPDATE', profile)
+  tellChildren({ type: 'balance', realBalance: profile.realBalance, playMoneyBalance: profile.practiceBalance })
 }
 
 export async function getMyTickets(lobby: LobbySession) {

@@ -1,3 +1,4 @@
+import { num } from '#poker/core/num'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellChildren } from '#poker/desktop/windowMessages'
@@ -5,6 +6,7 @@ import type { LobbyPush, LobbyPushAction } from '#poker/services/protocol/lobbyM
 import { tellOpenTables } from '#poker/services/table/strip'
 import { tell } from '#poker/services/tell'
 import * as opening from './opening'
+import { tellBalance } from './player'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
 import type { LobbySession } from './session'
 import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
@@ -47,10 +49,9 @@ const pushRoutes: PushRoutes = {
     const profile = StaticKey.PROFILE_INFO_DATA
     if (!profile) return
     // An empty purse is news as well; only a missing balance is none.
-    if (typeof realBalance === 'number') profile.realBalance = realBalance
-    if (typeof playMoneyBalance === 'number') profile.practiceBalance = playMoneyBalance
-    tell('PLAYER_BALANCE_UPDATE', profile)
-    tellChildren({ type: 'balance', realBalance, playMoneyBalance })
+    profile.realBalance = num(realBalance, profile.realBalance)
+    profile.practiceBalance = num(playMoneyBalance, profile.practiceBalance)
+    tellBalance(profile)
   },
   AvatarResponse(_lobby, { avatarNumber, avatarImage }) {
     const avatar = resolveAvatarUrl({ avatarNumber, avatarImage })

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TableCount, TableRefresh } from '#poker/services/protocol/lobbyMessages'
+import type { TableCount, TableRefresh, TournamentCount } from '#poker/services/protocol/lobbyMessages'
 import * as refresh from './refresh'
 import { rebuildRow } from './rows'
 import { enterLobby, show, tableEntry, tournamentEntry } from './testing/lobby'
@@ -49,6 +49,19 @@ test('a tournament moves on with its badge, its filter state and its cells', () 
   refresh.updateTournamentCurrentPlayerCount([{ id: 201, tournamentPlayerCount: 8, tournamentStatus: 8 }])
   expect(row).toMatchObject({ tourStatus: 3, tournamentFilterStatus: 8, tournamentStatus: 8, tournamentStartTime: 77 })
   expect(row!.lobbyTableConfig[3]!.value).toBe('8/90')
+  refresh.updateTournamentCurrentPlayerCount([{ id: 201, tournamentPlayerCount: 9 } as TournamentCount])
+  expect(row).toMatchObject({ tourStatus: 3, tournamentPlayerCount: 9 })
+})
+
+test('news find their row by its number, also where they bring it as text', () => {
+  const text = '101' as unknown as number
+  const [row] = show(tableEntry())
+  refresh.updateCurrentPlayerCount([count(['Bo', 'Cy', 'Di'], { id: text })])
+  expect(row!.currentPlayerCount).toBe(3)
+  refresh.addLobbyTableModalConfig({ 1: { 1: [tableEntry({ id: text })] } }, '1')
+  expect(ids()).toEqual([101])
+  refresh.removeLobbyTableModalConfig({ 1: { 1: [text] } }, '1')
+  expect(ids()).toEqual([])
 })
 
 test('tables come and go once, and only those of the lobby on screen', () => {

@@ -1,5 +1,6 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { valuesOf } from '#poker/core/maps'
+import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import {
   GROUP_CHANGES,
@@ -26,7 +27,7 @@ const rowOf = (roomId: number) => StaticKey.LOBBY_TABLE_MODAL_DATA.find((row) =>
 export function updateCurrentPlayerCount(counts: TableCount[]) {
   let isJudgedAnew = false
   for (const count of valuesOf(counts)) {
-    const row = rowOf(count.id)
+    const row = rowOf(num(count.id))
     if (!row) continue
     const { emptyTable } = row
     countPlayers(row, count)
@@ -55,15 +56,15 @@ function countPlayers(row: LobbyTableRow, count: TableCount) {
   noteChange(row, { currentPlayerCount, waitingListUsers, playersList })
 }
 
-/** The same for tournaments, of which filters know the state. Without a new start time they keep the one they have. */
+/** The same for tournaments, of which filters know the state. What a count leaves out stays, and so does a start time. */
 export function updateTournamentCurrentPlayerCount(counts: TournamentCount[]) {
   let isJudgedAnew = false
-  for (const { id, tournamentPlayerCount, tournamentStatus, tournamentStartTime } of valuesOf(counts)) {
-    const row = rowOf(id)
+  for (const { tournamentStartTime, ...count } of valuesOf(counts).map(readEntry)) {
+    const row = rowOf(num(count.id))
     if (!row) continue
-    const start = tournamentStartTime ? { tournamentStartTime } : {}
+    const { tournamentStatus } = row
+    rebuildRow(row, tournamentStartTime ? { ...count, tournamentStartTime } : count)
     isJudgedAnew ||= row.tournamentStatus !== tournamentStatus
-    rebuildRow(row, { tournamentPlayerCount, tournamentStatus, ...start })
   }
   return isJudgedAnew
 }
@@ -73,7 +74,7 @@ const isShownLobby = ({ lobbyId }: ServerEntry) => lobbyId === StaticKey.LOBBY_M
 
 export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, key: DetailsKey) {
   const rows = [...StaticKey.LOBBY_TABLE_MODAL_DATA]
-  for (const entry of valuesOf(valuesOf(details[key]).flat())) {
+  for (const entry of valuesOf(valuesOf(details[key]).flat()).map(readEntry)) {
     const isListed = rows.some(({ roomId }) => roomId === entry.id)
     if (!isListed && isShownLobby(entry)) rows.push(createLobbyTable(entry))
   }
@@ -81,12 +82,14 @@ export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, k
 }
 
 export function removeLobbyTableModalConfig(details: RefreshDetails<number>, key: DetailsKey) {
-  const gone = new Set(valuesOf(valuesOf(details[key]).flat()))
+  const gone = new Set(valuesOf(valuesOf(details[key]).flat()).map((id) => num(id)))
   StaticKey.LOBBY_TABLE_MODAL_DATA = StaticKey.LOBBY_TABLE_MODAL_DATA.filter(({ roomId }) => !gone.has(roomId))
 }
 
 const changed = (push: TableRefresh, names: readonly GroupChange[]) =>
-  names.flatMap((name) => valuesOf(valuesOf(push[name]).flat())).filter(({ groupId }) => groupId !== undefined)
+  names
+    .flatMap((name) => valuesOf(valuesOf(push[name]).flat()).map(readEntry))
+    .filter(({ groupId }) => groupId !== undefined)
 
 export const hasGroupChanges = (push: TableRefresh) => changed(push, Object.values(GROUP_CHANGES).flat()).length > 0
 

@@ -49,6 +49,8 @@ function listFailed(lobby: LobbySession, main: LobbyCategory) {
   if (shownCategory.id === main.id) return
   StaticKey.LOBBY_MAIN_CATEGORY = shownCategory
   lobby.updateCategoryHighlightData(shownCategory)
+  // The server may have heard the request after all, and keep the other category's rows current from now on.
+  void lobby.getLobbyTables(shownCategory)
   showMessage(popupTexts().server_error_txt)
 }
 
