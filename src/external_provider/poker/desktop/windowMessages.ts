@@ -41,6 +41,8 @@ type Messages = {
   /** What that table was answered, for all the others. */
   themeEngineChange: { type: 'themeEngineChange'; themeObject: ThemeEngineObject }
 
+  /** To the lobby, which stays in view while the player registers in a tournament's window. */
+  registration: { type: 'registration'; tournamentId: number; isRegistered: boolean }
   /** To the lobby, which shows what no table can. */
   open_tournament_lobby: { type: 'open_tournament_lobby'; tournamentId: number }
   Leaderboard: { type: 'Leaderboard'; tournamentId: number }

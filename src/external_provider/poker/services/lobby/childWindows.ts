@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { environment } from '#poker/core/environment'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { becomeLobbyWindow, getGameScreenCount, tableWindows } from '#poker/desktop/gameWindows'
@@ -17,6 +18,8 @@ import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'
+import { lobbyClients } from './DataService'
+import { takeRegistration } from './roomRefresh'
 import { bringNextTurn, bringTurnForward } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
@@ -42,6 +45,10 @@ const lobbyRoutes: WindowRoutes = {
     if (isTable(record)) addActiveTable(record)
   },
 
+  registration({ tournamentId, isRegistered }) {
+    const lobby = lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
+    if (lobby) takeRegistration(lobby, tournamentId, isRegistered)
+  },
   open_tournament_lobby({ tournamentId }) {
     const record = tournamentOf(tournamentId)
     // Nobody has tapped here, so the browser would refuse a new window.

@@ -53,6 +53,17 @@ test('a tournament moves on with its badge, its filter state and its cells', () 
   expect(row).toMatchObject({ tourStatus: 3, tournamentPlayerCount: 9 })
 })
 
+test('a tournament says that the player has registered in its own window, and a table of the same number nothing', () => {
+  const [row, table] = show(tournamentEntry(), tableEntry())
+  expect(refresh.updateRegistration(201, true)).toBe(true)
+  expect(row).toMatchObject({ tourStatus: 9, tournamentFilterStatus: 9 })
+  expect(refresh.updateRegistration(201, true)).toBe(false)
+  expect(refresh.updateRegistration(101, true)).toBe(false)
+  expect(table!.registrationStatus).toBeUndefined()
+  refresh.updateRegistration(201, false)
+  expect(row!.tourStatus).toBe(1)
+})
+
 test('news find their row by its number, also where they bring it as text', () => {
   const text = '101' as unknown as number
   const [row] = show(tableEntry())

@@ -69,6 +69,15 @@ export function updateTournamentCurrentPlayerCount(counts: TournamentCount[]) {
   return isJudgedAnew
 }
 
+/** Tells whether the row has said otherwise. */
+export function updateRegistration(tournamentId: number, isRegistered: boolean) {
+  const row = rowOf(tournamentId)
+  const registrationStatus = isRegistered ? 1 : 0
+  if (row?.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID || row.registrationStatus === registrationStatus) return false
+  rebuildRow(row, { registrationStatus })
+  return true
+}
+
 /** A late message may bring entries of a lobby that is no longer on screen. */
 const isShownLobby = ({ lobbyId }: ServerEntry) => lobbyId === StaticKey.LOBBY_MAIN_CATEGORY?.id
 

@@ -92,3 +92,8 @@ export function updateTournamentStatusData({ tournamentGroupingDetails }: Tourna
   const isShown = StaticKey.LOBBY_MAIN_CATEGORY?.title === 'Tournaments' && isGroupedView()
   if (groups && isShown) mergeInto(groups, tournamentGroupingDetails)
 }
+
+/** The player has registered in another window, or has been taken out. */
+export function takeRegistration(lobby: LobbySession, tournamentId: number, isRegistered: boolean) {
+  if (hasRowsOfSelected(lobby) && refresh.updateRegistration(tournamentId, isRegistered)) tellRefresh(lobby, true)
+}

@@ -4,6 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { setWindowTitle } from '#poker/desktop/gameWindows'
+import { tellLobby } from '#poker/desktop/windowMessages'
 import { PendingRequests } from '#poker/services/lobby/PendingRequests'
 import type {
   RegistrationAnswer,
@@ -116,6 +117,11 @@ export class DataService implements TournamentSession {
 
   private build(details: TournamentLobbyDetails) {
     if (this.isClosed) return undefined
+    tellLobby({
+      type: 'registration',
+      tournamentId: this.tourId,
+      isRegistered: String(details.isRegisteredUser) === 'true',
+    })
     // The last one told may be that of a tournament that was open before.
     const info = StaticKey.tournamentInfo as Partial<TournamentLobbyInfo>
     const isOwn = Number(info.tournamentId) === Number(this.tourId)
