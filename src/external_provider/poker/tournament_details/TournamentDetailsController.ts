@@ -98,7 +98,7 @@ export class TournamentDetailsController {
     void this.client?.sendJoinNowRequest(tableId)
   }
 
-  onRegistrationOkPress = async () => this.client?.sendUserRegisterRequest(model.registerType)
+  onRegistrationOkPress = async (registerType: number) => this.client?.sendUserRegisterRequest(registerType)
 
   onObserveTablePressed = (tableId: number) => {
     const { client, tournamentConnectionDetails: shown } = this

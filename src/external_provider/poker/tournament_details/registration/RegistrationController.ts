@@ -3,28 +3,40 @@ import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDeta
 import { popupTexts, tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { RegisterType } from '#poker/services/tournament/status'
+import { confirmation } from './confirmation'
+
+type Question = ReturnType<typeof confirmation> & { registerType: number }
 
 export type RegistrationView =
-  { kind: 'idle' } | { kind: 'confirming'; showLoader: boolean } | { kind: 'result'; message: string }
+  | { kind: 'idle' }
+  | { kind: 'confirming'; question: Question; showLoader: boolean }
+  | { kind: 'result'; message: string }
 
 /** From the question to the server's word about it. */
 export class RegistrationController {
   readonly view = new ViewState<RegistrationView>({ kind: 'idle' })
 
-  updateShowPopup = (isShown: boolean) =>
-    this.view.show(isShown ? { kind: 'confirming', showLoader: false } : { kind: 'idle' })
+  /** What the player agrees to is what he reads, also when the tournament has gone on meanwhile. */
+  updateShowPopup = (isShown: boolean) => {
+    if (!isShown) return this.closePopUp()
+    const details = DataHandler.tournamentDetailsObject
+    const question = { ...confirmation(details), registerType: details.registerType }
+    this.view.show({ kind: 'confirming', question, showLoader: false })
+  }
 
   closePopUp = () => this.view.show({ kind: 'idle' })
 
-  onRegistrationOkPress = async (send: () => Promise<RegistrationAnswer | undefined>) => {
-    const isLeaving = DataHandler.tournamentDetailsObject.buttonText.id === RegisterType.REGISTERED
-    const asked: RegistrationView = { kind: 'confirming', showLoader: true }
+  onRegistrationOkPress = async (
+    question: Question,
+    send: (registerType: number) => Promise<RegistrationAnswer | undefined>,
+  ) => {
+    const asked: RegistrationView = { kind: 'confirming', question, showLoader: true }
     this.view.show(asked)
-    const answer = await send()
+    const answer = await send(question.registerType)
     // The page may have gone on to another tournament.
     if (this.view.current !== asked) return
     // Who leaves sees it on the button; whatever has not worked is told.
-    if (answer && isLeaving) this.closePopUp()
+    if (answer && question.registerType === RegisterType.REGISTERED) this.closePopUp()
     else
       this.view.show({
         kind: 'result',

@@ -7,13 +7,11 @@ import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
-import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { confirmation } from './confirmation'
 import { RegistrationController, type RegistrationView } from './RegistrationController'
 import { TournamentDetailsLobbyPopup } from './TournamentDetailsLobbyPopup'
 
 type TournamentPopupHandlerProps = {
-  onRegistrationOkPressed: () => Promise<RegistrationAnswer | undefined>
+  onRegistrationOkPressed: (registerType: number) => Promise<RegistrationAnswer | undefined>
   showBuyinAmount: boolean
 }
 
@@ -47,28 +45,28 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
         onClosed={registration.closePopUp}
       />
     )
-  const { text, button, buyIn } = confirmation(DataHandler.tournamentDetailsObject)
+  const { question, showLoader } = view
   const balance = `${CURRENCY} ${StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0}`
   return (
     <>
       <TournamentDetailsLobbyPopup
         key="question"
-        text={text}
+        text={question.text}
         amounts={
           showBuyinAmount
             ? [
-                ['Buy-In', buyIn],
+                ['Buy-In', question.buyIn],
                 ['My Balance', balance],
               ]
             : []
         }
-        button={button}
-        showLoader={view.showLoader}
-        onButtonPress={() => registration.onRegistrationOkPress(onRegistrationOkPressed)}
+        button={question.button}
+        showLoader={showLoader}
+        onButtonPress={() => registration.onRegistrationOkPress(question, onRegistrationOkPressed)}
         onClosed={registration.closePopUp}
       />
       {/* Nothing else can be pressed until the server has answered. A phone would leave out what shows nothing. */}
-      {view.showLoader && <View style={styles.cover} collapsable={false} />}
+      {showLoader && <View style={styles.cover} collapsable={false} />}
     </>
   )
 }

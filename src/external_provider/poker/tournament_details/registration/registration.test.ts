@@ -39,13 +39,19 @@ test('the question names the tournament and its price; who comes back pays a reb
 })
 
 describe('asking the server', () => {
+  const asked = () => {
+    const registration = new RegistrationController()
+    registration.updateShowPopup(true)
+    const view = registration.view.current
+    if (view.kind !== 'confirming') throw new Error('Nothing was asked')
+    return { registration, question: view.question }
+  }
   const answer = { tournamentId: 812, message: 'Welcome' }
   const send = async (change: Change, reply: typeof answer | undefined, leave = false) => {
     modelWith(change)
-    const registration = new RegistrationController()
-    registration.updateShowPopup(true)
-    const done = registration.onRegistrationOkPress(() => Promise.resolve(reply))
-    expect(registration.view.current).toEqual({ kind: 'confirming', showLoader: true })
+    const { registration, question } = asked()
+    const done = registration.onRegistrationOkPress(question, () => Promise.resolve(reply))
+    expect(registration.view.current).toMatchObject({ kind: 'confirming', showLoader: true })
     if (leave) registration.closePopUp()
     await done
     return registration.view.current
@@ -54,6 +60,19 @@ describe('asking the server', () => {
   test('who enters reads the answer, who leaves sees the button change', async () => {
     expect(await send({ registerType: 1 }, answer)).toEqual({ kind: 'result', message: 'Welcome' })
     expect(await send({ registerType: 2 }, answer)).toEqual({ kind: 'idle' })
+  })
+
+  test('what is sent is what was asked, also when the tournament has gone on meanwhile', async () => {
+    modelWith({ registerType: 1 })
+    const { registration, question } = asked()
+    modelWith({ registerType: 2 })
+    const sent: number[] = []
+    await registration.onRegistrationOkPress(question, async (registerType) => {
+      sent.push(registerType)
+      expect(registration.view.current).toMatchObject({ question: { button: 'Register' } })
+      return answer
+    })
+    expect([sent, registration.view.current]).toEqual([[1], { kind: 'result', message: 'Welcome' }])
   })
 
   test('no answer is told in both cases, and the spinner goes', async () => {
