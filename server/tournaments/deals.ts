@@ -43,7 +43,7 @@ export function worth(stacks: readonly number[], prizes: readonly number[]): num
 
 function terms(tournament: Tournament) {
   const players = standing(tournament)
-  const prizes = tournament.prizes ?? ladderOf(tournament).map(({ amount }) => amount)
+  const prizes = ladderOf(tournament).map(({ amount }) => amount)
   const open = prizes.slice(0, players.length)
   const sum = open.reduce((all, prize) => all + prize, 0)
   return { players, prizes, amounts: exactly(sum, worth(players.map(stackOf), open)) }

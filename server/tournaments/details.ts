@@ -164,7 +164,8 @@ function figures(tournament: Tournament): Figures {
   return {
     tournmentName: seed.name,
     tournmentDesc: `${variant.name}, ${seatsText(seed.seats)}. ${chips} chips, levels of ${levelMinutes} minutes.`,
-    tournmentStatus: isOnBreak ? Phase.BREAK : lobbyStatus(tournament),
+    // During a break it still runs: that it rests stands in `isBreak`.
+    tournmentStatus: lobbyStatus(tournament),
     tournmentCoinType: seed.needsTicket ? BY_TICKET : 1,
     tournmentBuyIn: inMoney(price.buyIn),
     tournmentEntryFee: inMoney(price.fee),

@@ -32,10 +32,12 @@ export function poolOf({ seed, collected, price, phase }: Tournament) {
 export const placesPaid = (tournament: Tournament) =>
   tournament.seed.ticketsTo ? TICKETS : (tournament.prizes ?? sharesOf(tournament)).length
 
-/** What each place would win now. Odd cents belong to the winner. */
+/** What each place wins, or would win now. Odd cents belong to the winner. */
 export function ladderOf(tournament: Tournament): { amount: number; share: number }[] {
   const pool = poolOf(tournament)
   if (tournament.seed.ticketsTo) return Array.from({ length: TICKETS }, () => ({ amount: 0, share: 100 / TICKETS }))
+  // A deal and the clock share otherwise than the table says.
+  if (tournament.prizes) return tournament.prizes.map((amount) => ({ amount, share: (100 * amount) / (pool || 1) }))
   const shares = sharesOf(tournament)
   const amounts = exactly(
     pool,

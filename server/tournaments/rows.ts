@@ -39,7 +39,7 @@ export function entryOf(tournament: Tournament, account?: Account): TournamentEn
     tournamentStatus: lobbyStatus(tournament),
     registrationStatus: flag(account && isRegistered(tournament, account)),
     tournamentStartTime: startsAt,
-    lateRegistrationEndTime: seed.lateUntil ? Date.now() + lateMinutes(tournament) * MINUTE : 0,
+    lateRegistrationEndTime: seed.lateUntil ? Math.max(Date.now(), startsAt) + lateMinutes(tournament) * MINUTE : 0,
     tournamentEndTime: tournament.endedAt,
     featured: marks.featured ?? 0,
     topOfLobbyDisplay: marks.topOfLobbyDisplay ?? 0,

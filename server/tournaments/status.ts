@@ -12,10 +12,11 @@ export const isLateOpen = ({ isRunning, level, seed, prizes, entries }: Tourname
 export const isOpen = (tournament: Tournament) =>
   (tournament.phase === Phase.REGISTERING && tournament.entries < tournament.seed.room) || isLateOpen(tournament)
 
-/** Seconds until a level is over; whole ones before the start. */
+/** Seconds until a level is over; whole ones before the start. A break ends the level that it follows. */
 function secondsTo(level: number, { level: now, levelMinutes, phase, secondsLeft }: Tournament) {
   const whole = levelMinutes * 60
-  return phase === Phase.PLAYING ? (level - now) * whole + secondsLeft : (level - now + 1) * whole
+  const hasBegun = phase === Phase.PLAYING || phase === Phase.BREAK
+  return hasBegun ? (level - now) * whole + secondsLeft : (level - now + 1) * whole
 }
 export const lateMinutes = (tournament: Tournament) =>
   tournament.seed.lateUntil ? Math.max(0, inMinutes(secondsTo(tournament.seed.lateUntil, tournament))) : 0

@@ -1,4 +1,5 @@
 import { Phase, ranking } from './Tournament'
+import { tournamentDetails } from './details'
 import { leaveTournament } from './results'
 import { openTournament } from './testPlayer'
 
@@ -73,6 +74,10 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   expect(money()).toBe(before)
   expect(tournament.bounties).toBe(0)
   expect(prizes(opened)).toBe(seed.ticketsTo ? 0 : tournament.collected)
+  const { tournamentPriceList, tournamentWinnerList } = tournamentDetails(tournament, ada.account)
+  expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual(
+    tournamentPriceList.map(({ value }) => value),
+  )
   if (seed.ticketsTo) {
     const tickets = server.lobby.tournaments.around.tickets.get(1)
     expect(tickets?.has('Ticket Final') ?? false).toBe(rank <= 2)
