@@ -104,7 +104,7 @@ test('at a desk, a moderator warns about what somebody has said', () =>
     const [warden, guest] = ['warden', 'reader'].map((name) => accounts.all().find(({ userName }) => userName === name))
     Object.assign(warden!, { isModerator: true })
     const page = await desk.opens(row.click())
-    for (let line = 1; line <= 12; line++) say(table, guest!, `Line ${line}`)
+    for (let line = 1; line <= 60; line++) say(table, guest!, `Line ${line}`)
 
     const faults: string[] = []
     const look = async (when: string) => {
@@ -112,9 +112,12 @@ test('at a desk, a moderator warns about what somebody has said', () =>
       faults.push(...(await deskFaults(page)).map((fault) => `${when}: ${fault}`))
     }
     await page.getByRole('button', { name: 'Chat', exact: true }).click()
-    await page.getByText('Line 12').waitFor()
+    const newest = page.getByText('Line 60')
+    await newest.waitFor()
     await look('chat')
-    await page.getByRole('button', { name: 'About this line' }).last().click()
+    const replies = await page.getByText('Quick Replies').boundingBox()
+    expect((await newest.boundingBox())!.y).toBeLessThan(replies!.y)
+    await page.getByRole('button', { name: 'About this line' }).first().click()
     await look('menu')
     await page.getByRole('menuitem', { name: 'Warn' }).click()
     await page.getByLabel('Reason').fill('Be kind.')

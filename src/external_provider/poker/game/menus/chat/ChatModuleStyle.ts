@@ -41,7 +41,13 @@ export const ChatModuleStyle = responsiveSheet(() => {
 
     p_list: { height: '60.98%', overflow: 'hidden' } satisfies ViewStyle,
     d_list: { height: '70%', overflow: 'hidden' } satisfies ViewStyle,
-    p_lines: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '3%' } satisfies ViewStyle,
+    /** The list is turned over: its end is above. */
+    p_lines: {
+      flexGrow: 1,
+      justifyContent: 'flex-end',
+      paddingBottom: 16,
+      paddingHorizontal: '3%',
+    } satisfies ViewStyle,
     p_empty: { ...text, color: secondary_text, textAlign: 'center', marginVertical: 'auto' } satisfies TextStyle,
     p_line: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 8 } satisfies ViewStyle,
     p_lineOwn: { flexDirection: 'row-reverse' } satisfies ViewStyle,

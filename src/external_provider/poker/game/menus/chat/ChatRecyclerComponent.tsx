@@ -27,20 +27,20 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
   // A warning has the number of the line it is about.
   const { messageId, message } = lines.at(-1) ?? {}
   useEffect(() => {
-    const timer = setTimeout(() => list.current?.scrollToEnd({ animated: true }), SCROLL_AFTER)
+    const timer = setTimeout(() => list.current?.scrollToOffset({ offset: 0 }), SCROLL_AFTER)
     return () => clearTimeout(timer)
   }, [messageId, message])
 
-  /** Places are kept in the list's own length, so that the menu moves with its line. */
+  /** The list counts from its end; a place is kept with it, so that the menu moves with its line. */
   const openMenu = (line: ChatMessageModel, windowY: number) =>
     area.current?.measureInWindow((_x, areaY) => {
       const top = Math.max(0, Math.min(windowY - areaY, height.current - menuHeight()))
-      chat.openMenu(line, top + scrollY.current)
+      chat.openMenu(line, top - scrollY.current)
     })
   const follow = (y: number) => {
     scrollY.current = y
     scrolled.setValue(y)
-    if (menu && (menu.top - y < -50 || menu.top - y > height.current + 20)) chat.closeMenu()
+    if (menu && (menu.top + y < -50 || menu.top + y > height.current + 20)) chat.closeMenu()
   }
   return (
     <View
@@ -50,7 +50,10 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
     >
       <FlatList
         ref={list}
-        data={lines}
+        // It begins with the newest line, however long the history is.
+        inverted
+        data={[...lines].reverse()}
+        keyExtractor={({ messageId, createdDate }, place) => `${messageId ?? place} ${createdDate}`}
         renderItem={({ item }) => (
           <DisplayChat chatData={item} onhideShowMenu={isAdmin && !isOwn(item.userId) ? openMenu : undefined} />
         )}
@@ -67,7 +70,7 @@ export function ChatRecyclerComponent({ chat, lines, isAdmin }: ChatRecyclerComp
           <AnimatedView
             style={[
               styleOf(ChatModuleStyle, 'menuPlace'),
-              { transform: [{ translateY: Animated.subtract(menu.top, scrolled) }] },
+              { transform: [{ translateY: Animated.add(menu.top, scrolled) }] },
             ]}
           >
             <Menu onAction={chat.choose} />
