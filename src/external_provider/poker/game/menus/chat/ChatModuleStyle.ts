@@ -71,7 +71,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
     p_timeOwn: { textAlign: 'left' } satisfies TextStyle,
 
     p_besideMenu: { ...StyleSheet.absoluteFill, zIndex: 10 } satisfies ViewStyle,
-    p_menuPlace: { position: 'absolute', top: 0, right: ResponsiveWidth(0.02, 0.04), zIndex: 20 } satisfies ViewStyle,
+    p_menuPlace: { position: 'absolute', right: ResponsiveWidth(0.02, 0.04), zIndex: 20 } satisfies ViewStyle,
     p_menu: {
       width: ResponsiveWidth(0.16, 0.330666667),
       height: menuHeight(),
