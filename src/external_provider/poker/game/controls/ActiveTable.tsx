@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
+import { useMouseScroll } from '#platform/mouseScroll'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -27,6 +28,8 @@ const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: ActiveTableProps) {
   const [tables, setTables] = useState(openTables)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
+  const row = useRef<ScrollView>(null)
+  useMouseScroll(row)
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   const tiles = tables.map((record) => (
     <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} onClick={onClick} />
@@ -35,6 +38,7 @@ export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: Active
     return (
       <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>
         <ScrollView
+          ref={row}
           horizontal
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={styleOf(ActiveTableStyle, 'row')}

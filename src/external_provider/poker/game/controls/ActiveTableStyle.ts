@@ -19,6 +19,7 @@ export const HANGING_POT = 14
 /** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
 export const ActiveTableStyle = responsiveSheet(() => {
   const badge = ResponsiveWidth(0.021, 0.045)
+  const lobbyTile: ViewStyle = { height: '100%', alignItems: 'center', paddingTop: ResponsiveHeight(0.012, 0.0066) }
   return {
     p_strip: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
     p_row: { alignItems: 'center', paddingHorizontal: ResponsiveWidth(0.005, 0.01) } satisfies ViewStyle,
@@ -40,11 +41,11 @@ export const ActiveTableStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     l_game_tile: { width: u(64), height: u(30), marginBottom: u(11), alignItems: 'center' } satisfies ViewStyle,
     p_lobby_tile: {
+      ...lobbyTile,
       width: ResponsiveWidth(0.3, platformName === 'web' ? 0.324 : 0.343),
-      height: '100%',
-      alignItems: 'center',
-      paddingTop: ResponsiveHeight(0.012, 0.0066),
     } satisfies ViewStyle,
+    /** All six stand in sight, for each may be waiting for the player. */
+    d_lobby_tile: { ...lobbyTile, width: ResponsiveWidth(0.119, 0.23) } satisfies ViewStyle,
     p_game_box: { height: '100%' } satisfies ViewStyle,
     p_lobby_box: { height: '75%' } satisfies ViewStyle,
     p_box: {
@@ -81,6 +82,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
     l_fifth_card: {},
     p_sixth_card: { width: ResponsiveWidth(0, 0.042) },
     l_sixth_card: {},
+    d_sixth_card: { width: ResponsiveWidth(0.022, 0.042) },
     /** Lies under the next card as far as there is no room for both. */
     p_covered_card: {
       flexShrink: 1,
