@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
-import { PlayerPatchStatus } from '#poker/core/TableEnums'
+import { ChipAction, PlayerPatchStatus } from '#poker/core/TableEnums'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import { isCollected } from '#poker/services/table/board/chipModel'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
@@ -51,11 +51,13 @@ const inHand = (board: BoardModel) => ({
     // No view sweeps the bets here.
     bet: isCollected(player.chipModel) ? 0 : player.chipModel.chipValue,
     cards: codes(player),
-    isDealer: player.seatModel.isDealer,
+    marks: [player.seatModel.isDealer, player.seatModel.isSmallBlind, player.seatModel.isBigBlind],
     isFolded: player.userId > 0 && player.seatModel.isFolded,
+    saysFold: player.chipModel.chipAction === ChipAction.FOLD,
     turn: player.timerModel.totalTimerValue,
   })),
   board: board.boardCardsInfo.boardCards.map(({ boardCard }) => boardCard),
+  ownChoice: ownSeat(board)?.showCardInfo.enabledCardIndexes,
   pot: board.potData.chipValue,
   sidePots: board.splitPotData.map(({ chipValue }) => chipValue),
   // Told anew with each turn.

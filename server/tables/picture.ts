@@ -75,8 +75,9 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     playing: own !== undefined,
     playerInGame: own !== undefined,
     sitOut: !!player && (player.isSitOut || player.sitsOutNext),
-    handStrength: running && strengthOf(running, userId),
-    showCardDetails: {},
+    // Once all are in no turn will name it again while the cards come.
+    handStrength: running && !play.isFlipped ? strengthOf(running, userId) : null,
+    showCardDetails: Object.fromEntries(player?.shownCards.map((card) => [`card${card}`, 1]) ?? []),
     availableExtraTime: player?.timeBank ?? table.timeBankSeconds,
     ...(player ? entryOffer(player) : { autoPostBB: 0, autoPostBBButtonClicked: false }),
     balance: inMoney(account.balance(table.purse)),

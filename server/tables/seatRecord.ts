@@ -36,8 +36,9 @@ export function seatRecord(table: CashTable, player: Player, receiver: number): 
     betAmount: inMoney(place?.bet ?? 0),
     playersCards: visibleCards(table, player, receiver),
     d: place !== undefined && play!.button === player.seat,
-    sb: place !== undefined && play!.hand.smallBlindSeat === player.seat,
-    bb: place !== undefined && play!.hand.bigBlindSeat === player.seat,
+    // The blinds are marked until the first cards lie on the board.
+    sb: place !== undefined && play!.hand.round === 0 && play!.hand.smallBlindSeat === player.seat,
+    bb: place !== undefined && play!.hand.round === 0 && play!.hand.bigBlindSeat === player.seat,
     userFold: place?.folded ?? false,
     isSitOut: player.isSitOut,
     isReserved: player.reservation !== null,
@@ -49,7 +50,9 @@ export function seatRecord(table: CashTable, player: Player, receiver: number): 
 export const seatDetails = (table: CashTable, players: readonly Player[], receiver: number): SeatDetails =>
   Object.fromEntries(players.map((player, place) => [place, seatRecord(table, player, receiver)]))
 
-export const lastActionOf = ({ play }: CashTable, player: Player) => {
-  const action = handOf(play, player) && play!.lastActions.get(player.seat)
+/** What he has done on this street; a fold holds for the whole hand. */
+export function lastActionOf({ play }: CashTable, player: Player) {
+  const place = handOf(play, player)
+  const action = place?.folded ? 'Fold' : place && play!.lastActions.get(player.seat)
   return action ? LAST_ACTION[action] : ''
 }

@@ -7,9 +7,10 @@ import { useEvent } from '#shared/useEvent'
 
 /** How far a row stands from its place: so many points `way` while a second board lies on the table. */
 export function useRoomForSecondBoard(table: GameDataService, way: number) {
-  const isTwice = () => (table.boardModel.boardCardsInfo.runItTwice ? 1 : 0)
-  const [shift] = useState(() => new Animated.Value(isTwice()))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isTwice()))
+  // A hand that is run twice has one board until its river.
+  const isThere = () => (table.boardModel.boardCardsInfo.boardCards.length > 5 ? 1 : 0)
+  const [shift] = useState(() => new Animated.Value(isThere()))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isThere()))
   useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
   useEvent(table, PokerEventNames.BOARD_CARD, (hasSecondBoard: boolean) =>
     timing(shift, { toValue: hasSecondBoard ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),

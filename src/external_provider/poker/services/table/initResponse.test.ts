@@ -72,13 +72,15 @@ test('notes belong to names, whatever the names are', () => {
   expect(board.players[1]?.playerNotes.info).toEqual({ name: 'constructor', color: '', message: '' })
 })
 
-test('the pots of the second board follow those of the first', () => {
-  const { splitPotData } = picture({ potBetOrder: { 1: 40, 2: 15 }, potBetOrderRit: { 1: '20' } })
+test('the pots of the second board follow those of the first, and tell that there is one', () => {
+  const { splitPotData, boardCardsInfo } = picture({ potBetOrder: { 1: 40, 2: 15 }, potBetOrderRit: { 1: '20' } })
   expect(splitPotData.map(({ chipValue, delay }) => [chipValue, delay])).toEqual([
     [40, 0],
     [15, 0],
     [20, 1000],
   ])
+  expect(boardCardsInfo.runItTwice).toBe(true)
+  expect(picture({ potBetOrder: { 1: 40 } }).boardCardsInfo.runItTwice).toBe(false)
 })
 
 test.each([

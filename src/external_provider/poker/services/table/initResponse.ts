@@ -119,7 +119,12 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   board.themeEngineObject = theme
     ? themeEngineObjectOf(theme, customBet, customBetOptions)
     : StaticKey.THEME_ENGINE_OBJECT
-  board.boardCardsInfo.boardCards = generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators)
+  board.boardCardsInfo = {
+    boardCards: generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators),
+    // Only then a second board has pots of its own.
+    runItTwice: valuesOf(message.potBetOrderRit).length > 0,
+    isWin: false,
+  }
 
   const handStrength = text(message.handStrength)
   board.handStrength = {

@@ -79,6 +79,12 @@ test.each<[string, string, Hand, string]>([
   expect(shown()).toBe(expected)
 })
 
+test('a hand that lies open still does when its table is drawn again', () => {
+  const { seat, shown } = seatWith('')
+  seat.redraw(handOf('club_2,club_3'))
+  expect(shown()).toBe('reveal oo')
+})
+
 test('a hand run twice lights the cards of the second board in their turn', () => {
   const hand = { wins: ['club_2'], winsSecond: ['club_3'], resetDisplay: 3000 }
   const { seat, shown } = seatWith('club_2,club_3')

@@ -132,9 +132,10 @@ const drawn = ({ seatModel, playerCardModel }: Hand) => ({
   cards: playerCardModel.cards.map(({ card }) => ({ card, isGrey: seatModel.isFolded })),
 })
 
-/** The own cards stay, grey, after a fold. */
+/** The own cards stay, grey, after a fold. Those of the others are only known once they lie open. */
 function atRest(hand?: Hand): HandView {
   if (!hand?.playerCardModel.cards.length) return EMPTY
   const { isFolded, isLoggedInUser } = hand.seatModel
-  return isFolded && !isLoggedInUser ? EMPTY : { ...drawn(hand), kind: 'rest' }
+  if (isFolded && !isLoggedInUser) return EMPTY
+  return { ...drawn(hand), kind: isLoggedInUser || areHidden(hand) ? 'rest' : 'reveal' }
 }
