@@ -51,11 +51,11 @@ test.each([
   ['the way out of the game', () => tell('exitPoker', 'exitPoker')],
   ['the logout of the lobby', () => tell('openWindowLink', 'logout')],
   ['a lobby that never loads', () => jest.advanceTimersByTime(30_000)],
-])('%s leaves no game over the sign-in', async (_what, happen) => {
+])('%s leaves neither a game nor a session to the sign-in', async (_what, happen) => {
   happen()
   await settle()
   expect(shown()).toMatchObject(atSignIn)
-  expect(processValues).toMatchObject({ isInGameScreen: false, gameUrl: '' })
+  expect(processValues).toMatchObject({ isInGameScreen: false, gameUrl: '', loginData: undefined })
 })
 
 test('a page around the app hears that the player has confirmed the end of his session', () => {

@@ -75,20 +75,16 @@ export class LauncherRouter {
   }
 
   changeScreen = ({ screenName }: { screenName: string }) => {
-    // The password page inside a game asks for the launcher as well; the tables stay open then.
-    if (screenName === SCREEN_NAMES.AUTHENTICATION) {
-      this.leaveGame()
-      openInAppPage('', '')
-      hideLoader() // a launch that has lost its session does not take it away
-    }
+    if (screenName === SCREEN_NAMES.AUTHENTICATION) return this.showSignIn()
     if (screenName === SCREEN_NAMES.LAUNCHER) {
       void DataStorage.getInstance().removeData(LauncherStorageKeys.SIGN_IN_PENDING)
     }
+    // The password page inside a game asks for the launcher as well; the tables stay open then.
     this.show({ screenName })
   }
 
   showHideGame = (openGameScreen: boolean) => {
-    if (!openGameScreen) return this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
+    if (!openGameScreen) return this.showSignIn()
     processValues.isInGameScreen = true
     this.show({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
     clearTimeout(this.lobbyTimer)
@@ -114,8 +110,7 @@ export class LauncherRouter {
 
   /** The player has confirmed that his session is over. */
   onSessionButtonPressed = () => {
-    forgetLogin()
-    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
+    this.showSignIn()
     this.show({ sessionPopup: '' })
     this.device.tellHost({ message: 'session_logout' })
     this.device.tellHost({ message: 'on_popup_close' })
@@ -141,18 +136,21 @@ export class LauncherRouter {
 
   private updateBg = () => changeBg(launcherBg().statusBarColor, { bg: false, customBgColor: '', logo: false })
 
-  /** Nothing of the game may lie over the sign-in; its sockets close as it is taken down. */
-  private leaveGame() {
+  /**
+   * Nothing of the last session is left here: no game over the form, whose sockets close as it is taken down, and no
+   * heartbeat, whose end would be told to whoever is typing.
+   */
+  private showSignIn() {
     clearTimeout(this.lobbyTimer)
-    if (!this.view.current.openGameScreen) return
-    processValues.isInGameScreen = false
-    processValues.gameUrl = ''
-    this.show({ openGameScreen: false })
+    forgetLogin()
+    this.show({ screenName: SCREEN_NAMES.AUTHENTICATION, openGameScreen: false })
+    openInAppPage('', '')
+    hideLoader() // a launch that has lost its session does not take it away
   }
 
   /** The tables have not come, or are gone: the sign-in is there again. */
   lobbyIsLate = () => {
-    this.changeScreen({ screenName: SCREEN_NAMES.AUTHENTICATION })
+    this.showSignIn()
     this.show({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined })
   }
 

@@ -3,7 +3,7 @@ import { processValues } from '#shared/processValues'
 import { changeScreen, sessionExpired } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { GetHeartBeatRequestInfo } from '../services/agentRequests'
-import type { LoginAnswer } from './loginState'
+import { type LoginAnswer, tokenIn } from './loginState'
 import { beginSession } from './sameSession'
 import { forgetStoredLogin, heartBeatApi, isExpiry } from './sessionCalls'
 
@@ -75,5 +75,5 @@ function renewLogin(data: LoginAnswer) {
     passwordUpdate: data.passwordUpdate ?? known?.passwordUpdate,
     userData: { ...known?.userData, ...data.userData },
   }
-  if (data.token) processValues.bearerToken = data.token
+  processValues.bearerToken = tokenIn(data.token) ?? processValues.bearerToken
 }

@@ -23,7 +23,8 @@ export type LoginAnswer = {
   passwordUpdate?: boolean
 }
 
-const tokenIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
+/** A token as a server sends it; anything else is none. */
+export const tokenIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
 /** The account that an answer opens; nothing when it brings no token to go on with. */
 export function loginOf({ success, data }: AgentReply): LoginAnswer | undefined {
@@ -46,7 +47,8 @@ export type LoginInfo = {
 /** Who played last. */
 export async function lastUserName() {
   const stored = (await DataStorage.getInstance().getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  return stored?.userName?.trim() ?? ''
+  // A name of digits alone may have come as a number.
+  return String(stored?.userName ?? '').trim()
 }
 
 export const getAgentUserName = () => processValues.loginData?.userData.username ?? ''

@@ -197,6 +197,9 @@ describe('the heartbeat', () => {
       passwordUpdate: true,
       userData: { username: 'marlow', userId: 7, autoLoginToken: 'auth1', vip: 1 },
     })
+    operator.answers.set('heartBeatAction', { body: { success: true, data: { token: 12 } } })
+    await beat()
+    expect(processValues.bearerToken).toBe('bearer2')
   })
 
   test.each([

@@ -69,13 +69,16 @@ describe('user name and password', () => {
   })
 
   test('an accepted password waits for the security code, a restart included', async () => {
-    operator.answers.set('loginAction', accept({ authToken: 'a1', securityExist: true, securityEnable: true }))
+    operator.answers.set(
+      'loginAction',
+      accept({ authToken: 'a1', userData: { username: 4711 }, securityExist: true, securityEnable: true }),
+    )
     const login = new LoginController(ports)
     await login.submit('marlow', PASSWORD)
     expect(met).toEqual(['verification open'])
     expect(kept.get('SignInPending')).toBe('true')
     await settle()
-    expect(await login.lastEntries()).toEqual({ userName: 'marlow', password: '' })
+    expect(await login.lastEntries()).toEqual({ userName: '4711', password: '' })
   })
 
   test('entries that cannot be right stay here', async () => {
