@@ -14,6 +14,8 @@ test('nothing that opens an account can be read in a log line, however deep it l
       list: [{ currPass: secret }, `https://play.example/?clientParams=${secret}`],
       error: new Error(`refused: Bearer ${secret}`),
       note: `cookie=${secret}`,
+      cutOff: `{"data":{"URL":"https:\\/\\/play.example\\/?clientParams=${secret}","token":"${secret}`,
+      within: JSON.stringify(JSON.stringify({ token: secret })),
       push: { trackingId: secret, fcmToken: secret },
       place: { lat: secret, lon: secret, region: secret, latitude: secret, longitude: secret },
     }),

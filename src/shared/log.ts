@@ -4,13 +4,16 @@ const SECRET =
   /^(auth.*|.*token.*|.*session(id)?|set-?cookie|cookie|.*pass(word)?|.*pwd|.*security_?code|gameurl|url|clientparams|playercards|playerscards|authorization|baseurl|trackingid|lat|lon|latitude|longitude|region)$/i
 const HIDDEN = '[hidden]'
 
-/** Addresses keep their host, never their query; a bearer value inside a text goes too. */
+/**
+ * Addresses keep their host, never their query; a bearer value inside a text goes too. JSON within a text may have its
+ * quotes and slashes escaped.
+ */
 const cleanText = (text: string) =>
   text
-    .replace(/((?:https?|wss?):\/\/[^\s?#"']*)[?#][^\s"']*/gi, `$1?${HIDDEN}`)
+    .replace(/((?:https?|wss?):\\?\/\\?\/[^\s?#"']*)[?#][^\s"']*/gi, `$1?${HIDDEN}`)
     .replace(/\bBearer\s+\S+/gi, `Bearer ${HIDDEN}`)
     .replace(
-      /(["']?\w*(?:token|session|sessionid|password|securitycode|cookie|currpass|newpass|conpass)["']?\s*[:=]\s*)("[^"]*"|'[^']*'|[^\s,;&}]+)/gi,
+      /(["']?\w*(?:token|session|sessionid|password|securitycode|cookie|currpass|newpass|conpass)\\*["']?\s*[:=]\s*)(\\*"[^"]*"|'[^']*'|[^\s,;&}]+)/gi,
       `$1"${HIDDEN}"`,
     )
 

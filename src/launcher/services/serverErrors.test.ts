@@ -13,6 +13,8 @@ test.each([
   [{ errorCode: 10121 }, 'No games found for this partner!'],
   [{ error: { message: 'from within' } }, 'from within'],
   [{ message: ' ' }, ' '],
+  [{ message: { en: 'no' } }, UNNAMED],
+  [{ message: { en: 'no' } }, UNNAMED],
   [null, UNNAMED],
   [undefined, UNNAMED],
 ])('a reply %j reads "%s"', (reply, text) => {

@@ -1,7 +1,7 @@
 import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { ownValue } from '#shared/own'
 
-type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: string | null; error?: Refusal | null }
+type Refusal = { errorCode?: unknown; firstCode?: unknown; message?: unknown; error?: Refusal | null }
 
 const UNNAMED = SERVERERRORCODES[124] ?? ''
 
@@ -16,9 +16,10 @@ const rowOf = (code: unknown) => {
  * ends the search, 0 too; a message that is there but blank comes back as it is.
  */
 export function getServerErrorMessage(reply?: unknown): string {
-  const { errorCode, firstCode, message, error } = (typeof reply === 'object' && reply ? reply : {}) as Refusal
+  const refusal = (typeof reply === 'object' && reply ? reply : {}) as Refusal
+  const { errorCode, firstCode, error } = refusal
   const text = rowOf(errorCode ?? firstCode ?? error?.errorCode)
-  return String(text || (message ?? error?.message ?? UNNAMED))
+  return String(text || (ownValue(refusal, 'message') ?? ownValue(error, 'message') ?? UNNAMED))
 }
 
 /** The same for the sign-in pages, where a refusal must never look like nothing. */
