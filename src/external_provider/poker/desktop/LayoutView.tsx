@@ -13,6 +13,7 @@ import { usePointer } from '#shared/views/usePointer'
 import { maxWindow, minWindow, tileCascadeWindows } from './windowCommands'
 
 const { common, game, popups } = ColorPalettesProvider
+const { primary_text } = popups.text_colors
 
 const ITEMS = [
   { text: 'Tile', image: GAME_HEADER_ICONS.tile, act: () => tileCascadeWindows('tile') },
@@ -61,12 +62,16 @@ function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
   const [scale] = useState(() => new Animated.Value(1))
   const { isOver, watch } = usePointer()
   useEffect(() => spring(scale, { toValue: isOver ? 1.05 : 1 }).start(), [scale, isOver])
-  const color = isOver ? common.text_colors.highlight_text : popups.text_colors.primary_text
   return (
-    <Pressable role="menuitem" onPress={onPress} {...watch} style={[styles.item, !isFirst && styles.line]}>
+    <Pressable
+      role="menuitem"
+      onPress={onPress}
+      {...watch}
+      style={[styles.item, !isFirst && styles.line, isOver && styles.over]}
+    >
       <AnimatedView style={[styles.content, { transform: [{ scale }] }]}>
-        <CustomImageRender defaultImage={image} style={styles.icon} imageStyle={{ tintColor: color }} />
-        <Text numberOfLines={1} style={[LayoutStyle.text, { color }]}>
+        <CustomImageRender defaultImage={image} style={styles.icon} imageStyle={styles.tint} />
+        <Text numberOfLines={1} style={LayoutStyle.text}>
           {text}
         </Text>
       </AnimatedView>
@@ -75,7 +80,7 @@ function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
 }
 
 const LayoutStyle = responsiveSheet(() => ({
-  text: { fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(12) } as TextStyle,
+  text: { fontFamily: CUSTOM_FONT.regular, fontSize: ResponsiveFontSize(12), color: primary_text } as TextStyle,
 }))
 
 const line: ViewStyle = { borderColor: game.border_color }
@@ -97,6 +102,8 @@ const styles = StyleSheet.create({
   },
   item: { height: '25%', justifyContent: 'center' },
   line: { ...line, borderTopWidth: 1 },
+  over: { backgroundColor: common.text_colors.highlight_text },
   content: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
   icon: { width: 16, height: 16, marginRight: 8 },
+  tint: { tintColor: primary_text },
 })
