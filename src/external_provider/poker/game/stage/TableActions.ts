@@ -2,12 +2,14 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { AdvanceModel } from '#poker/services/table/board/actionModels'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
 import { ownSeat } from '#poker/services/table/players'
 import { reasonOf, toast } from '#poker/services/table/toast'
 import type { ActionLabel } from '../controls/footer/actionButtons'
+import { type AdvanceButton, getButtonsData } from '../controls/footer/advanceButtons'
 
 const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
 
@@ -44,18 +46,23 @@ export class TableActions {
 
   /** A refused tick goes back to what the server has. */
   onAdvanceButtonPress = async (checkKey: number, _label: string, checked: boolean, amount: Num, selection: number) => {
-    const { advanceModel } = this.table.boardModel.userActions
-    const before = advanceModel.advancedSelection
-    const tick = (chosen: number) => {
-      advanceModel.advancedSelection = chosen
+    const { advanceModel: asked } = this.table.boardModel.userActions
+    const before = asked.advancedSelection
+    const tick = (advance: AdvanceModel, chosen: number) => {
+      advance.advancedSelection = chosen
       this.table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     }
-    tick(selection)
+    tick(asked, selection)
     this.showPopup(CLOSE_ALL_POPUPS)
     const reply = await this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
-    if (!reply.err) return
-    tick(before)
-    toast(this.table, reasonOf(reply))
+    if (reply.err) {
+      tick(asked, before)
+      return toast(this.table, reasonOf(reply))
+    }
+    // The next player's turn was told before the server had the tick; it counts for him too, at the same price.
+    const { advanceModel: offered } = this.table.boardModel.userActions
+    const isSameBox = (box: AdvanceButton) => box.checkKey === checkKey && box.amount === amount
+    if (offered !== asked && getButtonsData(offered).some(isSameBox)) tick(offered, selection)
   }
 
   // The own seat. The server's answer changes the buttons; a refusal is told, and they can be pressed again.
