@@ -2,7 +2,6 @@ import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { increaseBrightness } from '#shared/increaseBrightness'
-import { num } from '#poker/core/num'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { Money } from '../../chips/amountText'
@@ -51,8 +50,8 @@ export function FooterActionButtonsContainer({ actions, raise, money, onPress }:
 
 /** Follows the slider without drawing the other buttons again. */
 function RaiseText({ label, raise, money }: Pick<FooterActionButtonsProps, 'raise' | 'money'> & { label: string }) {
-  const { amount } = useViewState(raise.view)
-  return <ActionText label={label} amount={betText(num(amount) ? amount : raise.smallest, money)} />
+  useViewState(raise.view)
+  return <ActionText label={label} amount={betText(raise.bet, money)} />
 }
 
 const ActionText = ({ label, amount }: { label: string; amount: string }) => (

@@ -54,16 +54,16 @@ test('the slider chooses whole amounts, and its right end is all that he can bet
   expect(shown().amount).toBe('214.50')
 })
 
-test('a typed amount moves the knob as far as it can, and is sent within the range', () => {
+test('a typed amount moves the knob as far as it can; what is bet, and named, stays within the range', () => {
   const { bar, shown } = turnWith({ ante: 0.5, roundBetAmount: 1 })
   const typed = (amount: string) => {
     bar.updateInputValue(amount)
-    return [shown().amount, shown().position, bar.chipsToAdd]
+    return [shown().amount, shown().position, bar.bet, bar.chipsToAdd]
   }
-  expect(typed('52')).toEqual(['52', 0.5, 51.5])
-  expect(typed('1000')).toEqual(['1000', 1, 99.5])
-  expect(typed('1')).toEqual(['1', 0, 3.5])
-  expect(typed('')).toEqual(['', 0, 3.5])
+  expect(typed('52')).toEqual(['52', 0.5, '52', 51.5])
+  expect(typed('1000')).toEqual(['1000', 1, '100.00', 99.5])
+  expect(typed('1')).toEqual(['1', 0, '4.00', 3.5])
+  expect(typed('')).toEqual(['', 0, '4.00', 3.5])
 })
 
 test('without a range the minimum is bet', () => {

@@ -79,15 +79,17 @@ export class RaiseController {
 
   private change = (part: Partial<RaiseView>) => this.view.show({ ...this.view.current, ...part })
 
-  /** What is bet when the field is empty. */
-  get smallest() {
-    return this.range.min.toFixed(2)
+  /** The bet that the buttons name: as he has written it, or the limit that counts in its place. */
+  get bet() {
+    const { min, max } = this.range
+    const { amount } = this.view.current
+    const allowed = within(num(amount), min, max)
+    return allowed === num(amount) ? amount : allowed.toFixed(2)
   }
 
-  /** The chips to add now: up to the chosen amount, within what is allowed, less what already lies in front of him. */
+  /** The chips to add now: up to that bet, less what already lies in front of him. */
   get chipsToAdd() {
-    const { min, max } = this.range
     const { ante, roundBetAmount } = this.table.boardModel.raiseModel
-    return inCents(within(num(this.view.current.amount), min, max) + ante - roundBetAmount) / 100
+    return inCents(num(this.bet) + ante - roundBetAmount) / 100
   }
 }

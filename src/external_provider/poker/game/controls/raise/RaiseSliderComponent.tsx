@@ -131,14 +131,14 @@ const LONG_AMOUNT = 8
 
 function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   const { amount } = useViewState(raise.view)
-  const isLong = getDecimalValue(amount).length >= LONG_AMOUNT
+  const isLong = getDecimalValue(raise.bet).length >= LONG_AMOUNT
   const text = [styleOf(RaiseSliderStyles, 'raiseText'), isLong && styleOf(RaiseSliderStyles, 'raiseText_long')]
   return (
     <View style={styleOf(RaiseSliderStyles, 'raiseBtn')}>
       <AnimatedButton accessibilityLabel="Confirm the amount" onButtonPressed={onRaise}>
         <View style={styleOf(RaiseSliderStyles, 'raiseBtnContainer')}>
           <Text style={text}>{table.boardModel.userActions.actionModel.check ? 'Bet' : 'Raise'}</Text>
-          <Text style={text}>{amount && betText(amount, money)}</Text>
+          <Text style={text}>{amount && betText(raise.bet, money)}</Text>
         </View>
       </AnimatedButton>
     </View>
