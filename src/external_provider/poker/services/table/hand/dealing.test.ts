@@ -24,6 +24,7 @@ const start = {
   gameType: 1,
   smallBlind: 5,
   bigBlind: 10,
+  ante: 1,
   totalPotAmount: 15,
   availableExtraTime: 30,
   showCardDetails: { card1: 1, card2: 0 },
@@ -47,7 +48,7 @@ test('a deal puts cards, blinds and marks at their seats', () => {
     showCardInfo: { userId: 0, enabledCardIndexes: [] },
   })
   expect(board.players[4]!.playerCardModel.cards).toEqual([])
-  expect(board).toMatchObject({ potData: { chipValue: 15 }, boardInfo: { playGroupId: 813 } })
+  expect(board).toMatchObject({ potData: { chipValue: 15 }, boardInfo: { playGroupId: 813 }, buyInInfo: { ante: 1 } })
   expect(board.userActions.actionModel.show).toBe(false)
 })
 

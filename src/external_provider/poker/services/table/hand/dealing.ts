@@ -58,7 +58,7 @@ function deal({ boardModel: board, coreGameHandler }: TableSession, message: Dea
   boardInfo.playGroupId = message.playGroupId
   board.potData = freshChips(num(message.totalPotAmount))
   board.splitPotData = []
-  board.raiseModel.ante = num(message.ante)
+  board.raiseModel.ante = buyInInfo.ante = num(message.ante)
   Object.assign(board.tournamentMainInfo, tournamentStats(message), { lateReg: num(message.lateReg) || '' })
   return records
 }
