@@ -140,15 +140,18 @@ test('a refused tick goes back', async () => {
 test.each([
   ['the same price', 3, ['Call']],
   ['another price', 8, []],
-])('a tick stays when the turn of the next player comes before its answer, at %s', async (_what, callAmount, expected) => {
-  const { board, footer, hear, shown, ticked } = footerBeforeTurn()
-  footer.onAdvancePress(shown().advances[1]!)
-  const { advanceModel } = board.userActions
-  board.userActions.advanceModel = { ...advanceModel, callAmount, advancedSelection: 0 }
-  hear('TimeRemainResponse')
-  await jest.advanceTimersByTimeAsync(0)
-  expect(ticked()).toEqual(expected)
-})
+])(
+  'a tick stays when the turn of the next player comes before its answer, at %s',
+  async (_what, callAmount, expected) => {
+    const { board, footer, hear, shown, ticked } = footerBeforeTurn()
+    footer.onAdvancePress(shown().advances[1]!)
+    const { advanceModel } = board.userActions
+    board.userActions.advanceModel = { ...advanceModel, callAmount, advancedSelection: 0 }
+    hear('TimeRemainResponse')
+    await jest.advanceTimersByTimeAsync(0)
+    expect(ticked()).toEqual(expected)
+  },
+)
 
 test('a refused action gives the buttons back; news of others does not', async () => {
   const scene = footerInTurn()

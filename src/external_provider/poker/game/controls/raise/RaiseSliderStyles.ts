@@ -100,8 +100,9 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     p_raisePotButton_selected: { borderColor: game.border_color, backgroundColor: game.border_color } as const,
     p_raisePotButton_few: { width: ResponsiveWidth(0, 0.176) } satisfies ViewStyle,
     p_raisePotButton_many: { width: ResponsiveWidth(0, 0.144) } satisfies ViewStyle,
-    l_raisePotButton_few: { width: u(62), height: u(27) } satisfies ViewStyle,
-    l_raisePotButton_many: { width: u(62), height: u(27) } satisfies ViewStyle,
+    // The panel's border is as wide on a low phone, and takes more of its room.
+    l_raisePotButton_few: { width: u(61), height: u(27) } satisfies ViewStyle,
+    l_raisePotButton_many: { width: u(61), height: u(27) } satisfies ViewStyle,
     p_raisePotText: { ...text, fontSize: ResponsiveFontSize(8.645318494) },
     l_raisePotText: { ...text, fontSize: u(13) },
     p_inputContainer: {
