@@ -14,12 +14,14 @@ export function ownFirst<Row>(rows: Row[], isOwn: (row: Row) => boolean): Row[] 
 
 export function entriesOf({ tournamentPlayerList }: DetailsRecord): EntryRow[] | string {
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
-  const rows = tournamentPlayerList.map(({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount }) => ({
-    rank: rank ?? '-',
-    userName,
-    amount: walletAmount ?? '-',
-    bountyCount: bountyCount > 0 ? `${bountyCount}(${earnedBountyAmount})` : '-',
-  }))
+  const rows = tournamentPlayerList.map(
+    ({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount = 0 }) => ({
+      rank: rank ?? '-',
+      userName,
+      amount: walletAmount ?? '-',
+      bountyCount: bountyCount > 0 ? `${bountyCount}(${earnedBountyAmount})` : '-',
+    }),
+  )
   return rows.length ? ownFirst(rows, ({ userName }) => userName === ownName) : 'No Entries Found'
 }
 

@@ -2,6 +2,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#poker/core/text'
 import { type DetailsRecord, isMultiDay } from './detailsRecord'
 import { ownFirst } from './entries'
 import { TourStatus } from './status'
@@ -44,7 +45,7 @@ function noticeOf(record: DetailsRecord) {
 
 function rowsOf({ details, tournamentPriceList, tournamentWinnerList, parentTournamentDetails }: DetailsRecord) {
   const row = (rank: Num, visible: string, prize: string, currency?: string): PrizeRow => {
-    const [amount = '', percentage = ''] = String(prize).split(' ')
+    const [amount = '', percentage = ''] = text(prize).split(' ')
     return {
       rank,
       visible,
@@ -54,7 +55,9 @@ function rowsOf({ details, tournamentPriceList, tournamentWinnerList, parentTour
     }
   }
   if (tournamentWinnerList)
-    return tournamentWinnerList.map(({ rank, userName, prizeDetails }) => row(rank, wrapData(userName), prizeDetails))
+    return tournamentWinnerList.map(({ rank, userName, prizeDetails }) =>
+      row(rank, wrapData(text(userName) || '-'), prizeDetails),
+    )
   const currency = parentTournamentDetails ? '' : CURRENCY
   return tournamentPriceList.map(({ lable, value }) => row(lable, '-', value, currency))
 }

@@ -1,12 +1,12 @@
 import { plainFields, valuesOf } from '#poker/core/maps'
-import type { Num } from '#poker/core/num'
+import { num, type Num } from '#poker/core/num'
 import type { StakeLevel, TournamentInfoResponse } from '#poker/services/protocol/tournament'
 
 export type BlindLevelModel = { level: number; blind: string; ante: Num; minutes: number }
 
 const blindLevelModel = ({ level, smallBlind, bigBlind, ante, levelPeriod }: StakeLevel): BlindLevelModel => ({
   level,
-  blind: `${smallBlind}/${bigBlind}`,
+  blind: `${num(smallBlind)}/${num(bigBlind)}`,
   ante,
   minutes: levelPeriod,
 })
