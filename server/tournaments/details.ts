@@ -16,7 +16,8 @@ import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak 
 import { chipsOf, Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
 
 const BY_TICKET = 8
-const time = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm') : '')
+/** With the zone, for the player's clock may show another hour. */
+const time = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm Z') : '')
 /** One that lasts two days plays for some hours and goes on at the same time tomorrow. */
 const FIRST_DAY = 5 * 3_600_000
 const DAY = 24 * 3_600_000

@@ -123,7 +123,7 @@ export type TournamentLobbyFigures = {
   tournmentBountyEntryFee: Num
   tournmentPrize: Num
   tournmentMaxEntries: number
-  /** Times are written "Dec 05, 2025 18:30", 24 hours, in the player's time zone. */
+  /** Times are written "Dec 05, 2025 18:30", 24 hours, in the player's time zone, or with their own: "... 18:30 +02:00". */
   tournmentStartTime: string
   tournmentEndTime?: string | null
   tournamentPauseTime?: string | null

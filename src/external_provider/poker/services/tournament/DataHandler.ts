@@ -3,6 +3,7 @@ import { observeTableResponse } from '#poker/services/table/tournament/observing
 import { readDetails } from '#poker/services/table/tournament/readDetails'
 import { type BuiltDetails, detailsModel, isComplete } from './detailsModel'
 import type { DetailsRecord } from './detailsRecord'
+import { inLocalTime } from './times'
 
 export type TournamentDetailsModel = BuiltDetails & {
   /** The tab in front, 0 to 4: the one that hears of news first. */
@@ -20,7 +21,9 @@ export class DataHandler {
   /** Nothing when the record cannot be read; the model then stays as it was. */
   createTournamentDetailsDataModel(record: Partial<DetailsRecord>) {
     if (!isComplete(record)) return undefined
-    return Object.assign(DataHandler.tournamentDetailsObject, detailsModel(readDetails(record)))
+    const read = readDetails(record)
+    const details = inLocalTime(read.details)
+    return Object.assign(DataHandler.tournamentDetailsObject, detailsModel({ ...read, details }))
   }
 
   observeTableResponse = (answer: ObservedTable) => observeTableResponse(answer)

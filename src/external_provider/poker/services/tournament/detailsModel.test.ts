@@ -1,11 +1,13 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { DataHandler } from './DataHandler'
 import { detailsModel } from './detailsModel'
 import { cleanSearch, fillterWithSerach } from './entries'
 import { updatePercentageColor } from './prizes'
 import { updateButtonData } from './registerButton'
 import { recordWith } from './testing/scene'
 import { toHoursAndMinutes, wrapData } from './texts'
+import { readTime } from './times'
 
 beforeAll(() => {
   void StaticKey.languageChangeUpdate()
@@ -147,6 +149,15 @@ test.each([
   [60, '1 Hour'],
   [0, ''],
 ])('%i minutes read "%s"', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
+
+test('a time that names its zone is told in that of the player, any other one as it came', () => {
+  const [plain, zoned] = ['Dec 05, 2025 18:30', 'Dec 05, 2025 18:30 -09:30']
+  const shown = (tournmentStartTime: string) =>
+    new DataHandler().createTournamentDetailsDataModel(recordWith({ details: { tournmentStartTime } }))!
+  expect(shown(plain).tournamentStartTime).toBe(plain)
+  const { tournamentStartTime, tournamentEndTime } = shown(zoned)
+  expect([readTime(tournamentStartTime), tournamentEndTime]).toEqual([Date.UTC(2025, 11, 6, 4), undefined])
+})
 
 test('a long winner is cut', () => {
   expect(wrapData('fifteen_letters')).toBe('fifteen_letters')

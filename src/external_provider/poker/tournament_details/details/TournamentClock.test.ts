@@ -30,10 +30,12 @@ test('it counts down to the start and rests at nothing', () => {
 })
 
 test('it counts up from a start long ago, also while it is drawn again and again', () => {
-  clock.start('Aug 07, 2025 17:00')
+  // Between these two no clock is put forward or back.
+  jest.setSystemTime(new Date(2025, 8, 1, 17, 0, 0))
+  clock.start('May 04, 2025 17:00')
   for (let n = 0; n < 3; n++) {
     pass(0.5)
-    clock.start('Aug 07, 2025 17:00')
+    clock.start('May 04, 2025 17:00')
   }
   expect(read()).toBe('120 00 00')
   pass(60)

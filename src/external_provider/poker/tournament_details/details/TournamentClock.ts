@@ -1,8 +1,5 @@
-import dayjs from 'dayjs'
-import customParseFormat from 'dayjs/plugin/customParseFormat'
+import { readTime } from '#poker/services/tournament/times'
 import { ViewState } from '#shared/ViewState'
-
-dayjs.extend(customParseFormat)
 
 const SECOND = 1000
 const MINUTE = 60 * SECOND
@@ -13,9 +10,6 @@ export type Count = { days: string; hours: string; minutes: string }
 const UNKNOWN: Count = { days: '- -', hours: '- -', minutes: '- -' }
 
 const two = (value: number) => String(value).padStart(2, '0')
-
-/** "Dec 05, 2025 18:30", in the player's time zone. */
-const readTime = (text: string | null | undefined) => dayjs(text ?? '', 'MMM DD, YYYY HH:mm').valueOf()
 
 /** Counts down to a time ahead, or up from one that has passed. It reads the clock, so a phone that slept is right. */
 export class TournamentClock {
