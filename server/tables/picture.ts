@@ -77,7 +77,7 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
     sitOut: !!player && (player.isSitOut || player.sitsOutNext),
     // Once all are in no turn will name it again while the cards come.
     handStrength: running && !play.isFlipped ? strengthOf(running, userId) : null,
-    showCardDetails: Object.fromEntries(player?.shownCards.map((card) => [`card${card}`, 1]) ?? []),
+    showCardDetails: Object.fromEntries((own ? player!.shownCards : []).map((card) => [`card${card}`, 1])),
     availableExtraTime: player?.timeBank ?? table.timeBankSeconds,
     ...(player ? entryOffer(player) : { autoPostBB: 0, autoPostBBButtonClicked: false }),
     balance: inMoney(account.balance(table.purse)),
