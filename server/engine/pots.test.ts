@@ -48,12 +48,12 @@ test('each pot goes to its best hand, and the stacks add up in the order of the 
   expect([...boards[0]!.profit.values()]).toEqual([200, 100, -300])
 })
 
-test('an odd cent goes to the first winner left of the button', () => {
-  const hand = allIn([101, 101, 101], ['spade_14,heart_3', 'club_14,spade_3', 'club_4,heart_5'])
-  expect(payOut(hand, [board]).shares.map(({ seat, amount }) => [seat, amount])).toEqual([
-    [0, 152],
-    [1, 151],
-  ])
+test.each([
+  [100, [134, 133, 133]],
+  [101, [135, 135, 134]],
+])('odd cents go to the winners left of the button, one each: four times %i', (stake, shares) => {
+  const hand = allIn(Array(4).fill(stake), ['spade_14,heart_3', 'club_14,spade_5', 'heart_14,heart_5', 'club_3,club_4'])
+  expect(payOut(hand, [board]).shares.map(({ amount }) => amount)).toEqual(shares)
 })
 
 test('a hand run twice pays half of each pot on each board and returns an uncalled bet whole', () => {

@@ -51,12 +51,14 @@ function payBoard(hand: Hand, pots: Pot[], board: readonly Card[], secondBoard: 
   pots.forEach((pot, place) => {
     if (pot.uncalled || pot.amount === 0) return
     const top = Math.max(...pot.seats.map((seat) => hands.get(seat)?.score ?? 0))
-    // Players stand in order from the left of the button, so odd chips go to the first of them.
     const winners = pot.seats.filter((seat) => (hands.get(seat)?.score ?? 0) === top)
     const part = wholeChips(pot.amount / winners.length, hand.stakes)
-    winners.forEach((seat, order) => {
+    // Players stand in order from the left of the button, and so they get the odd chips, one each.
+    let odd = pot.amount - part * winners.length
+    winners.forEach((seat) => {
       const player = playerAt(hand, seat)
-      const amount = order === 0 ? pot.amount - part * (winners.length - 1) : part
+      const amount = part + Math.min(odd, hand.stakes.chip ?? 1)
+      odd -= amount - part
       player.stack += amount
       result.profit.set(seat, result.profit.get(seat)! + amount)
       for (const card of hands.get(seat)?.cards ?? []) winning.add(card)

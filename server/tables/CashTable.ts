@@ -67,6 +67,8 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   /** The next deal is on its way. */
   nextDeal: Cancel | null = null
   button = -1
+  /** The seat that paid it last. */
+  bigBlind = -1
   handsPlayed = 0
   /** What the viewers were last told about the waiting list. */
   toldWaiting = ''

@@ -21,7 +21,9 @@ function line(table: CashTable): Player[] {
   const button = isShort ? 0 : round.findIndex(isIn)
   const left = [...round.slice(button + 1), ...round.slice(0, button)]
   const bigBlind = left.findIndex(isIn) + 1
-  return [...left.filter((player, place) => isShort || isIn(player) || place === bigBlind), round[button]!]
+  const seats = [...left.filter((player, place) => isShort || isIn(player) || place === bigBlind), round[button]!]
+  // Where two are left, the button gives way: nobody pays the big blind twice in a row.
+  return seats.length === 2 && seats[0]!.seat === table.bigBlind ? seats.toReversed() : seats
 }
 
 function fixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {
@@ -45,6 +47,7 @@ export function dealHand(table: CashTable): Play {
   )
   table.handsPlayed += 1
   table.button = seats.at(-1)!
+  table.bigBlind = hand.bigBlindSeat
   const play: Play = {
     id: table.roomId * 1_000_000 + table.handsPlayed,
     button: table.button,

@@ -33,3 +33,19 @@ test('at an anonymous table nobody learns the name of another, and nobody talks'
   expect(JSON.stringify(watcher.heard)).not.toContain('Guest 5')
   expect(JSON.stringify(guest.heard)).toContain('Guest 5')
 })
+
+test('when the button leaves and two are left, the big blind of the last hand pays the small one', async () => {
+  opened = await openTable({ pace: 0.3 })
+  const guests = await Promise.all([1, 2, 3].map((userId) => opened.guest(userId)))
+  const [button, small, big] = guests as [Guest, Guest, Guest]
+  for (const [seat, guest] of guests.entries()) await guest.sit(seat, 100)
+  const blindsIn = async (hand: number) => {
+    const { details } = await big.next('StartGameResponse', ({ playGroupId }) => playGroupId % 10 === hand)
+    return Object.values(details).map(({ userId, sb, bb }) => `${userId}${sb ? ' small' : ''}${bb ? ' big' : ''}`)
+  }
+  expect(await blindsIn(1)).toEqual(['1', '2 small', '3 big'])
+  await button.ask('QuitTableRequest')
+  await big.next('TimeRemainResponse', ({ userId }) => userId === small.userId)
+  await small.ask('FoldRequest')
+  expect(await blindsIn(2)).toEqual(['2 big', '3 small'])
+})
