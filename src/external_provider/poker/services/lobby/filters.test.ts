@@ -1,5 +1,5 @@
 import { LOBBY_FILTER } from '#poker/core/LobbyFilter'
-import type { FilterGroup } from '#poker/core/lobbyModel'
+import type { FilterGroup, LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TableCount } from '#poker/services/protocol/lobbyMessages'
 import { filterLobbySelection } from './filterChoice'
@@ -19,6 +19,11 @@ function tick(groups: FilterGroup[], title: string, ...ids: string[]) {
   return group.subFilters.filter(({ selected }) => selected).map(({ id }) => id)
 }
 const shown = () => updateTablesOnSubFilterSelection().map(({ roomId }) => roomId)
+/** What a lit chip leaves. */
+function lit(id: number) {
+  StaticKey.LOBBY_SUB_CATEGORY = { id, highlight: true } as LobbyCategory
+  return shown()
+}
 
 describe('cash tables', () => {
   let filter: FilterGroup[]
@@ -73,6 +78,16 @@ describe('cash tables', () => {
     expect(shown()).toEqual([2, 3])
   })
 
+  test.each<[string, number[], object]>([
+    ['run it twice', [1, 4, 11], { runItTwiceTable: 1 }],
+    ['straddle', [2, 5, 12, 15], { straddle: 1 }],
+    ['anonymous', [3, 6, 16], { anonymousTable: 1 }],
+    ['turbo', [7, 14], { isTurbo: 1 }],
+  ])('the chip "%s" keeps tables of its kind, under each of its numbers', (_, chips, kind) => {
+    show(tableEntry({ id: 1 }), tableEntry({ id: 2, ...kind }))
+    expect(chips.map((id) => lit(id))).toEqual(chips.map(() => [2]))
+  })
+
   test('ticking every item, or none, means all', () => {
     expect(tick(filter, 'Players', '4', '7')).toEqual(['4', '7'])
     expect(tick(filter, 'Players', '9')).toEqual(['0'])
@@ -95,6 +110,27 @@ describe('tournaments', () => {
   test('come by their state, unknown ones first', () => {
     show(...[5, 8, 1, 10].map((tournamentStatus) => tournamentEntry({ tournamentStatus, id: tournamentStatus })))
     expect(shown()).toEqual([10, 8, 1, 5])
+  })
+
+  test('of one state come by pin, entries, price and prize', () => {
+    const rows = [
+      {},
+      { tournamentWinAmount: 6000 },
+      { buyIn: 101 },
+      { tournamentPlayerCount: 5 },
+      { topOfLobbyDisplay: 1, tournamentPlayerCount: 0 },
+    ]
+    show(...rows.map((more, n) => tournamentEntry({ ...more, id: n + 1 })))
+    expect(shown()).toEqual([5, 4, 3, 2, 1])
+  })
+
+  test.each<[string, number[], object]>([
+    ['my tourney', [8], { registrationStatus: 1, tournamentStatus: 8 }],
+    ['featured', [9, 13], { topOfLobbyDisplay: 1 }],
+    ['late registration', [10], { tournamentStatus: 8 }],
+  ])('the chip "%s" keeps tournaments of its kind', (_, chips, kind) => {
+    show(tournamentEntry({ id: 1 }), tournamentEntry({ id: 2, ...kind }))
+    expect(chips.map((id) => lit(id))).toEqual(chips.map(() => [2]))
   })
 
   test('any chosen price will do, but every chosen feature must be there', () => {
