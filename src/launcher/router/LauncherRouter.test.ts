@@ -107,6 +107,12 @@ test('the launcher screen ends the pending sign-in, a deep link does not', async
   expect(kept.has('SignInPending')).toBe(false)
 })
 
+test('a link from outside leaves the game its way to the launcher', () => {
+  processValues.bridgeBus?.emit(Events.HANDLE_DEEPLINK)
+  expect(shown().openGameScreen).toBe(true)
+  expect(processValues.isInGameScreen).toBe(true)
+})
+
 test('an expired session is told once: not when the lobby has told of a second device', () => {
   processValues.isLogOut = true
   sessionExpired()

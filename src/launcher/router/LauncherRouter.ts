@@ -167,9 +167,7 @@ export class LauncherRouter {
 
   /** A link from outside opens a page for a player who is signed in; it never leads past the sign-in. */
   private onHandleDeeplinkData = () => {
-    if (this.view.current.screenName !== SCREEN_NAMES.LAUNCHER) return
-    GLOBAL_EMITTER.emit(Events.HANDLE_DEEPLINK)
-    processValues.isInGameScreen = false
+    if (this.view.current.screenName === SCREEN_NAMES.LAUNCHER) GLOBAL_EMITTER.emit(Events.HANDLE_DEEPLINK)
   }
 
   private gameInfo = (message: OperatorMessage) => {
