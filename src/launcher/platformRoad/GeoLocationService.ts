@@ -13,7 +13,7 @@ export type GeoRules = {
   geoAllowedCountry?: Names
   geoRestrictionStateMobile?: Names
   /** What a player reads whose place is refused, or its code. */
-  geoRestrictionMsg?: string
+  geoRestrictionMsg?: string | number
 }
 
 export type Verdict = {
@@ -90,7 +90,7 @@ function refusedAt(place: Place, GPS: Position): Verdict {
     location: place,
     GPS,
     title: clientErrorTextHandling('30903'),
-    text: message === '30902' ? `${text}${geoCode})` : text,
+    text: Number(message) === 30902 ? `${text}${geoCode})` : text,
   }
 }
 

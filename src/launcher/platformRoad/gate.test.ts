@@ -16,7 +16,7 @@ const POLE = { latitude: -75, longitude: 0 }
 const rules = {
   geoAllowedCountry: ['Brenland'],
   geoRestrictionStateMobile: 'Moor, Polar Plateau',
-  geoRestrictionMsg: '30902',
+  geoRestrictionMsg: 30902,
 }
 
 type Scene = {
