@@ -1,5 +1,6 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { ChipAction } from '#poker/core/TableEnums'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { generateInitResponseModelData } from './initResponse'
@@ -59,6 +60,11 @@ test('a blind mark lasts until its player has acted or folded', () => {
   )
   const { players } = picture(seated(...marks))
   expect(players.slice(0, 3).map(({ seatModel }) => seatModel.isBigBlind)).toEqual([true, false, false])
+})
+
+test('who has folded on an earlier street still looks like it', () => {
+  const { players } = picture(seated(seat(20, 0, { userFold: true, lastAction: '' }), seat(21, 1, { lastAction: '' })))
+  expect(players.slice(0, 2).map(({ chipModel }) => chipModel.chipAction)).toEqual([ChipAction.FOLD, ChipAction.NONE])
 })
 
 test('notes belong to names, whatever the names are', () => {

@@ -178,7 +178,8 @@ function seatSpectated(board: BoardModel, record: SeatRecord, message: InitRespo
   player.playerNotes = notesAbout(board, player.userName)
   if (own) player.showCardInfo = { userId: ownUserId(), enabledCardIndexes: shownPositions(message.showCardDetails) }
   player.chipModel.chipValue = num(record.betAmount)
-  player.chipModel.chipAction = lastAction ?? ChipAction.NONE
+  // A fold counts for the whole hand, the other actions for one street.
+  player.chipModel.chipAction = record.userFold ? ChipAction.FOLD : (lastAction ?? ChipAction.NONE)
   player.seatModel = {
     ...vacantSeat(),
     isDealer: record.d,
