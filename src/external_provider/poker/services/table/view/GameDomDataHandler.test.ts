@@ -106,7 +106,7 @@ test('after a hand run twice the first winning cards shine, then all, then the s
   expect([lit(), heard.length]).toEqual([[9, 10], 18])
 })
 
-test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']])(
+test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['ShuffleSeats']])(
   'a second word of the winners starts the highlights anew, and %s ends them',
   (end) => {
     const { told, lit } = runTwice()

@@ -71,6 +71,8 @@ export class GameDomDataHandler {
   updateBoard(board: BoardModel, kind: BoardUpdate) {
     const table = this.gameDataService
     StaticKey.IS_INTERRUPTED = false
+    // The highlights of a hand that is over would bring its cards back.
+    this.boardCards.dispose()
     if (board.players.length) tellSelfSeat(table, board)
     settle(board)
     for (const player of board.players) {

@@ -20,7 +20,6 @@ const tellChat =
 export const viewUpdates: ViewUpdates = {
   [SocketActions.INIT_RESPONSE]: {
     always(view, board) {
-      view.dispose()
       view.updateBoard(board, BoardUpdate.INIT)
       view.hideLoader()
       tellLevels(view.gameDataService, board)
