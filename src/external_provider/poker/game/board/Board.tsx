@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import type { BoardModel } from '#poker/services/table/boardModel'
+import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { BoardCards } from '../cards/BoardCards'
 import { PlayerChips } from '../chips/PlayerChips'
 import { SplitPotChip } from '../chips/SplitPotChip'
@@ -24,9 +25,12 @@ type Drawn = { players: PlayerModel[]; times: number }
 export function Board(view: TableViewProps) {
   const { table } = view
   const [{ players, times }, draw] = useState<Drawn>({ players: [], times: 0 })
-  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) =>
-    draw((last) => ({ players: board.players, times: last.times + 1 })),
-  )
+  const drawAnew = (board: BoardModel) => draw((last) => ({ players: board.players, times: last.times + 1 }))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, drawAnew)
+  // A turned phone has other places for everything; what moves or shines there goes on.
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, () => {
+    if (isFilled(table.boardModel)) drawAnew(table.boardModel)
+  })
   const isKnown = times > 0
   const isSeated = players.length > 0
   return (

@@ -117,15 +117,6 @@ test('a table behind another one, or behind another app, is quiet and is drawn w
   expect([table.gameDomUpdateHandler.isBoardActive, drawn.mock.calls.length]).toEqual([false, 1])
 })
 
-test('a turned phone draws the hand again for its new places', async () => {
-  const { table } = await ownTurn('call')
-  const drawn: (number | undefined)[] = []
-  table.on(PokerEventNames.BOARD_UPDATE, () => drawn.push(StaticKey.BOARD_DIMENSION.width))
-  Object.assign(StaticKey.GAME_DIMENSION, { width: 400, height: 800 })
-  GLOBAL_EMITTER.emit(PokerEventNames.LAYOUT_UPDATE, true)
-  expect(drawn).toEqual([400])
-})
-
 test('moved to another table, the player leaves the old connection for the new one', async () => {
   live = await liveTables([{}, { roomId: 8 }])
   const record = recordOf(7)

@@ -1,5 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { BoardUpdate, PlayerCardState } from '#poker/core/PokerEnums'
+import { PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -36,7 +36,7 @@ export class TableStage {
       [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, this.onLayout],
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, layOutBoard],
     ]
     for (const [bus, name, handler] of heard) bus.on(name, handler)
 
@@ -77,13 +77,6 @@ export class TableStage {
       false,
       PlayerCardState.PLAYER_CARD_THEME_UPDATE,
     )
-
-  /** Cards and chips stand where the old board had room for them. */
-  private onLayout = () => {
-    layOutBoard()
-    const { boardModel, gameDomUpdateHandler } = this.table
-    if (isFilled(boardModel)) gameDomUpdateHandler.updateBoard(boardModel, BoardUpdate.INIT)
-  }
 
   private onAppFocus = (inFront: boolean) => {
     if (!inFront) this.table.gameDomUpdateHandler.isBoardActive = false

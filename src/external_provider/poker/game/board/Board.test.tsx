@@ -1,0 +1,54 @@
+import { act, render, screen } from '@testing-library/react'
+import { BoardUpdate } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import { showdownRoutes } from '#poker/services/table/hand/showdown'
+import { generatePlayerCards } from '#poker/services/table/players'
+import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { GameDomDataHandler } from '#poker/services/table/view/GameDomDataHandler'
+import { layOutBoard, layOutTable } from '../layout/tableGeometry'
+import { Board } from './Board'
+
+function hold(width: number, height: number) {
+  Object.assign(StaticKey.GAME_DIMENSION, { width, height })
+  StaticKey.SCREEN_DIMENSION = { x: 0, y: 0, width, height }
+  StaticKey.ORIENTATION_TYPE = width > height ? 'l' : 'p'
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers()
+  await StaticKey.languageChangeUpdate()
+  hold(375, 812)
+  layOutBoard()
+  layOutTable({ maxPlayers: 6, gameId: 1 })
+})
+
+test('a phone turned at the showdown goes on showing who has won', async () => {
+  const { board, table, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
+  board.players[3]!.playerCardModel = generatePlayerCards('heart_4,heart_9')
+  const view = new GameDomDataHandler('7', table)
+  const record = { boardId: '7', lobbyId: 1, maxPlayers: 6, gameId: 1 } as never
+  render(<Board table={table} record={record} actions={{} as never} />)
+  await act(async () => view.updateBoard(board, BoardUpdate.INIT))
+  take(showdownRoutes, {
+    action: 'WinnerResponse',
+    winType: 1,
+    runItTwice: false,
+    potAmount: 90,
+    dealerCards: 'heart_13,spade_14,club_7,diamond_12,club_2',
+    handWinResults: '90,0,3,5,140,Two pair,0',
+    gameProfit: { 3: 50 },
+  } as never)
+  act(() => view.updateInitData(board, 'WinnerResponse'))
+  act(() => jest.advanceTimersByTime(1500))
+
+  const amount = () => screen.getByText('+ $ 50').parentElement!.style.top
+  const upright = amount()
+  hold(812, 375)
+  act(() => {
+    layOutBoard()
+    StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.LAYOUT_UPDATE, true)
+  })
+  expect(amount()).not.toBe(upright)
+  expect(screen.getByText('Two pair')).toBeTruthy()
+})
