@@ -32,6 +32,23 @@ test('the tokens of a login record lie in the protected store only, and its read
   expect([open.texts.size, secret.texts.size]).toEqual([0, 0])
 })
 
+test.each([
+  ['forgotten', (kept: KeyedStorage) => kept.removeData('LoginInfo'), null],
+  [
+    'left with its name',
+    (kept: KeyedStorage) => kept.setData('LoginInfo', { userName: 'marlow' }),
+    { userName: 'marlow' },
+  ],
+])('a login that is %s opens nothing, even if the protected store gives up no token', async (_how, leave, left) => {
+  const lines = jest.spyOn(console, 'warn').mockImplementation(() => {})
+  const locked = { ...memory().store, remove: () => Promise.reject(new Error('locked')) }
+  const kept = new KeyedStorage(memory().store, locked, ['LoginInfo'])
+  await kept.setData('LoginInfo', login)
+  await leave(kept)
+  expect(await kept.getData('LoginInfo')).toEqual(left)
+  lines.mockRestore()
+})
+
 test('a record that was removed while it was being renewed does not come back', async () => {
   const kept = new KeyedStorage(memory().store, memory().store)
   await kept.setData('a', { count: 1 })

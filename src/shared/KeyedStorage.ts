@@ -75,12 +75,13 @@ export class KeyedStorage {
     if (!this.keysWithTokens.includes(key)) return this.open.set(key, JSON.stringify(value))
     const { text, tokens } = takeTokens(value)
     if (tokens.length) await this.secret.set(key, JSON.stringify(tokens))
-    else await this.secret.remove(key)
-    return this.open.set(key, text)
+    await this.open.set(key, text)
+    return tokens.length ? undefined : this.secret.remove(key)
   }
 
+  /** The record goes first: without it nobody finds tokens that the protected store would not give up. */
   private async drop(key: string) {
-    if (this.keysWithTokens.includes(key)) await this.secret.remove(key)
     await this.open.remove(key)
+    if (this.keysWithTokens.includes(key)) await this.secret.remove(key)
   }
 }
