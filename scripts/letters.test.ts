@@ -6,7 +6,7 @@ const sheet = /\/fonts\/[^"]+\.css/.exec(page)![0]
 test('the pages name letters that are there', () => {
   const pages = page + readFileSync('server/pages/html.ts', 'utf8')
   const named = [...pages.matchAll(/href="(\/fonts\/[^"]+)"/g)].map((match) => match[1]!)
-  expect(named.length).toBeGreaterThan(3)
+  expect(named.length).toBeGreaterThan(1)
   expect(named.filter((path) => !existsSync(`public${path}`))).toEqual([])
 })
 

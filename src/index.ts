@@ -1,3 +1,4 @@
+import './fonts'
 import './platform/caret'
 import './platform/fixedTextSize'
 import { registerRootComponent } from 'expo'
