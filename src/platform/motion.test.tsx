@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react'
 import { Animated, Easing } from 'react-native'
 import { AnimatedView } from './animatedView'
-import { timing } from './motion'
+import { spring, timing } from './motion'
 
 type Seen = { at: number; opacity?: unknown; transform?: unknown }
 type Playing = { looks: Seen[]; startTime: number; cancel: () => void }
@@ -88,6 +88,30 @@ test('a view that appears on the way moves along, one that goes stops', () => {
   expect(second!.startTime).toBe(first!.startTime)
   rerender(<>{pair.slice(1)}</>)
   expect(playing.size).toBe(1)
+})
+
+test('a spring goes where the library would step it, and the page rests meanwhile', async () => {
+  const [known, x] = [new Animated.Value(0), new Animated.Value(0)]
+  const steps: [at: number, place: number][] = []
+  const began = Date.now()
+  known.addListener(({ value }) => steps.push([Date.now() - began, value * 300]))
+  Animated.spring(known, { toValue: 1, bounciness: 3, useNativeDriver: false }).start()
+  for (let n = 0; n < 100; n++) await act(() => jest.advanceTimersByTimeAsync(10))
+
+  render(<Chip x={x} />)
+  const onEnd = jest.fn()
+  spring(x, { toValue: 300, bounciness: 3 }).start(onEnd)
+  const [{ looks } = { looks: [] }] = playing
+  const placeOf = ({ transform }: Seen) => Number.parseFloat(String(transform).slice(11))
+  for (const [at, place] of steps) {
+    const next = looks.findIndex((look) => look.at >= at)
+    const [before, after] = [looks[Math.max(0, next - 1)]!, looks[next]!]
+    const share = after.at > before.at ? (at - before.at) / (after.at - before.at) : 0
+    expect(Math.abs(placeOf(before) + share * (placeOf(after) - placeOf(before)) - place)).toBeLessThan(9)
+  }
+  expect(steps.length).toBeGreaterThan(20)
+  pass(1000)
+  expect([valueOf(x), onEnd.mock.calls]).toEqual([300, [[{ finished: true }]]])
 })
 
 test.each([

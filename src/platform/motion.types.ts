@@ -10,4 +10,4 @@ export type Timing = {
   easing?: (share: number) => number
 }
 
-export type Spring = Omit<Animated.SpringAnimationConfig, 'useNativeDriver'>
+export type Spring = Omit<Animated.SpringAnimationConfig, 'useNativeDriver' | 'toValue'> & { toValue: number }

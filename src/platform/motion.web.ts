@@ -163,6 +163,27 @@ export function timing(value: Animated.Value, motion: Timing): Animated.Composit
   return { ...stepped, start }
 }
 
-/** Nobody knows a spring's end beforehand: it goes step by step. */
+type Oscillator = { _stiffness: number; _damping: number; _mass: number }
+
+/** The library's own spring, its way worked out beforehand: it steps, and knows its end only when it is there. */
+function courseOf(motion: Spring) {
+  let made!: Oscillator
+  const taker = Object.assign(new Animated.Value(0), { animate: (spring: Oscillator) => void (made = spring) })
+  Animated.spring(taker, { ...motion, useNativeDriver: false }).start()
+
+  const pace = Math.sqrt(made._stiffness / made._mass)
+  const decay = Math.min(pace, made._damping / made._mass / 2)
+  const swing = Math.sqrt(pace ** 2 - decay ** 2)
+  // By then nobody sees it move any more.
+  const seconds = 10 / decay
+  const easing = (share: number) => {
+    if (share === 1) return 1
+    const time = share * seconds
+    const sway = swing ? Math.sin(swing * time) / swing : time
+    return 1 - Math.exp(-decay * time) * (Math.cos(swing * time) + decay * sway)
+  }
+  return { duration: seconds * 1000, easing }
+}
+
 export const spring = (value: Animated.Value, motion: Spring) =>
-  Animated.spring(value, { ...motion, useNativeDriver: false })
+  timing(value, { toValue: motion.toValue, ...courseOf(motion) })
