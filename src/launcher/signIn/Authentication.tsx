@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { COMMON_IMPORTER } from '#config/LauncherImages'
+import { useIsShown } from '#platform/drawnAhead'
 import { settings } from '#shared/settings'
 import { useEvent } from '#shared/useEvent'
 import { changeBg } from '../core/launcherBus'
@@ -21,7 +22,6 @@ export function Authentication() {
     screenName: SCREEN_NAMES.LOGINSCREEN as string,
     movement: 'open',
   })
-  useEffect(() => changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false }), [])
   const [screenHandler] = useState<ScreenHandler>(
     () => (name: string, direction: string) => setPage({ screenName: name, movement: direction }),
   )
@@ -29,6 +29,7 @@ export function Authentication() {
   const page = { screenHandler, movement }
   return (
     <View style={styles.mainContainer}>
+      <Ground />
       <SignInPanel>
         {screenName === SCREEN_NAMES.LOGINSCREEN &&
           (settings.isAgent ? (
@@ -44,6 +45,15 @@ export function Authentication() {
       </SignInPanel>
     </View>
   )
+}
+
+/** Draws nothing: the logo's picture makes way for that of the sign-in. */
+function Ground() {
+  const isShown = useIsShown()
+  useEffect(() => {
+    if (isShown) changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
+  }, [isShown])
+  return null
 }
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import { useForm, useWatch } from 'react-hook-form'
 import { Keyboard, type TextInput, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
+import { useIsShown } from '#platform/drawnAhead'
 import { fetchAhead } from '#platform/fetchAhead'
 import { useViewState } from '#shared/useViewState'
 import type { ViewState } from '#shared/ViewState'
@@ -49,16 +50,6 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
       if (!getValues('Password')) setValue('Password', last.password)
     })
   }, [login, getValues, setValue])
-
-  // The tables travel while he types. A slow phone stands still when they begin to run: that waits for a pause.
-  useEffect(() => {
-    const timer = setTimeout(fetchAhead) // once the form is seen
-    return () => clearTimeout(timer)
-  }, [])
-  useEffect(() => {
-    const timer = setTimeout(() => void fetchPokerLayer(), TYPING_PAUSE)
-    return () => clearTimeout(timer)
-  }, [userName, password])
 
   const submit = handleSubmit((entries) => {
     const answer = login.submit(entries.Username, entries.Password)
@@ -109,9 +100,26 @@ export function UserLoginScreen({ login, children }: { login: LoginForm; childre
             />
           </View>
           {children}
+          <TablesAhead typed={`${userName} ${password}`} />
         </View>
       </View>
       {isBusy && <View style={styleOf(LOGIN_VIEW_STYLE, 'loaderContainer')} />}
     </View>
   )
+}
+
+/** The tables travel while he types. A slow phone stands still when they begin to run: that waits for a pause. */
+function TablesAhead({ typed }: { typed: string }) {
+  const isShown = useIsShown()
+  useEffect(() => {
+    if (!isShown) return
+    const timer = setTimeout(fetchAhead) // once the form is seen
+    return () => clearTimeout(timer)
+  }, [isShown])
+  useEffect(() => {
+    if (!isShown) return
+    const timer = setTimeout(() => void fetchPokerLayer(), TYPING_PAUSE)
+    return () => clearTimeout(timer)
+  }, [isShown, typed])
+  return null
 }
