@@ -14,6 +14,6 @@ window.fetch = async () => ({ status: 200 })
 // The browser fetches its animation player; a test has it from the start.
 void require('../src/platform/lottie').fetchPlayer()
 // Nothing is seen to move here; the motions' ends come by the clock.
-Element.prototype.animate = () => ({ cancel() {} })
+Element.prototype.animate = () => ({ play() {}, pause() {}, cancel() {} })
 // Nor does it keep a record of how the page was opened.
 performance.getEntriesByType = () => []

@@ -1,4 +1,6 @@
 import type { AnimationItem } from 'lottie-web'
+import { layerLoop } from './layerLoop'
+import type { LottieDocument } from './lottie.types'
 
 /** Thirty frames a second are enough for any figure at the table. */
 const SHORTEST_STEP = 33
@@ -12,9 +14,12 @@ export class Film {
   /** When the first frame was shown, or would have been. */
   private began = 0
   private readonly frameMs: number
+  /** What the browser plays by itself. */
+  private layers?: Animation[]
 
   constructor(
     private readonly item: AnimationItem,
+    private readonly document: LottieDocument,
     private readonly isEndless: boolean,
     private readonly onFinish: (finished: boolean) => void,
   ) {
@@ -24,6 +29,8 @@ export class Film {
   /** Goes on from where it stands; from the first frame when it stands at its end. */
   play = () => {
     if (this.timer) return
+    if (this.isEndless) this.layers ??= layerLoop(this.item, this.document)
+    if (this.layers) return this.layers.forEach((layer) => layer.play())
     const { currentFrame } = this.item
     const from = currentFrame >= this.lastFrame ? 0 : currentFrame
     this.began = performance.now() - from * this.frameMs
@@ -31,6 +38,7 @@ export class Film {
   }
 
   pause = () => {
+    this.layers?.forEach((layer) => layer.pause())
     clearInterval(this.timer)
     this.timer = undefined
   }
@@ -44,6 +52,8 @@ export class Film {
   close() {
     const isCut = this.timer !== undefined
     this.pause()
+    // On an element out of the page it would keep the page drawing.
+    this.layers?.forEach((layer) => layer.cancel())
     this.item.destroy()
     if (isCut) this.onFinish(false)
   }

@@ -52,7 +52,7 @@ export function Lottie({
       animationData: structuredClone(document),
       rendererSettings: { preserveAspectRatio: FIT[resizeMode] },
     })
-    const made = new Film(item, loop, (finished) => told.current?.(finished))
+    const made = new Film(item, document, loop, (finished) => told.current?.(finished))
     film.current = made
     if (autoPlay) made.play()
     return () => {
