@@ -255,9 +255,10 @@ describe('the form', () => {
     await app.isAtTables()
   })
 
-  scene('has room for a thumb on its side, and says one thing at a time', async (app) => {
-    await app.page.setViewportSize({ width: 812, height: 375 })
+  scene('has room for a thumb on a phone that is turned, and says one thing at a time', async (app) => {
     await app.open()
+    await app.isAtSignIn()
+    await app.page.setViewportSize({ width: 812, height: 375 })
     await app.readsAfter(app.signIn('plain.side', 'short'), 'Password must contain minimum 8 characters')
     for (const target of [app.field('Username'), app.field('Password'), app.button('Log in')]) {
       expect((await target.boundingBox())?.height).toBeGreaterThanOrEqual(40)

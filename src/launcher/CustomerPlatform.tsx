@@ -5,6 +5,7 @@ import { onLayoutChange } from './core/onLayoutChange'
 import { StaticKey } from './core/StaticKey'
 import { LoaderProvider } from './widgets/LoaderProvider'
 import { MainSubScreenOperator } from './router/MainSubScreenOperator'
+import { Authentication } from './signIn/Authentication'
 import { AudioProvider } from './widgets/AudioProvider'
 import { BaseBgAnimation } from './widgets/BaseBgAnimation'
 
@@ -42,7 +43,7 @@ function Screens() {
           {layout !== '' && (
             <LoaderProvider>
               <AudioProvider>
-                <MainSubScreenOperator />
+                <MainSubScreenOperator signIn={<Authentication />} />
               </AudioProvider>
             </LoaderProvider>
           )}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { DrawnAhead } from '#platform/drawnAhead'
@@ -14,24 +14,17 @@ import { CustomCommonLoader } from '../overlays/CustomCommonLoader'
 import { ExitPopup } from '../overlays/ExitPopup'
 import { WrappedConnectionAlerter } from '../overlays/WrappedConnectionAlerter'
 import { Preloader } from '../preloader/Preloader'
-import { Authentication } from '../signIn/Authentication'
 import { ConnectionAlerter } from '../widgets/ConnectionAlerter'
 import { TryAgain } from '../widgets/TryAgain'
 import { LauncherRouter } from './LauncherRouter'
 import { LauncherScreen } from './LauncherScreen'
 import { PokerLayer } from './PokerLayer'
 
-/** Always the same ones, so that a change of screen draws nothing of them anew. */
-const signIn = <Authentication />
-const notices = (
-  <>
-    <WrappedConnectionAlerter />
-    <CustomCommonLoader />
-  </>
-)
-
-/** The launcher's screens with the tables, pages and popups over them. */
-export function MainSubScreenOperator() {
+/**
+ * The launcher's screens with the tables, pages and popups over them. The sign-in comes from above: a turned phone draws
+ * it anew, a change of screen does not.
+ */
+export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
   const [router] = useState(() => new LauncherRouter())
   const [isSignInNext, setSignInNext] = useState(false)
   const { screenName, openGameScreen, exitPopup, sessionPopup, sessionHeading, showReconnecting } = useViewState(
@@ -66,7 +59,8 @@ export function MainSubScreenOperator() {
         </ScreenBoundary>
       )}
       <InAppContainer screenChange={router.handleredirection} />
-      {notices}
+      <WrappedConnectionAlerter />
+      <CustomCommonLoader />
       {sessionPopup !== '' && (
         <Actionpopup
           headingText={sessionHeading}
