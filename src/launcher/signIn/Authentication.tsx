@@ -10,6 +10,7 @@ import { SCREEN_NAMES } from '../core/screenNames'
 import { StaticKey } from '../core/StaticKey'
 import { PlatformLogin } from '../router/PlatformLayer'
 import type { ScreenHandler } from '../session/loginState'
+import { CustomImageRender } from '../widgets/CustomImageRender'
 import { AgentChangePassword } from './AgentChangePassword'
 import { SignInPanel } from './SignInPanel'
 import { SetAuthentication } from './SetAuthentication'
@@ -47,13 +48,13 @@ export function Authentication() {
   )
 }
 
-/** Draws nothing: the logo's picture makes way for that of the sign-in. */
+/** The picture behind the sign-in. It is fetched while that of the logo still stands. */
 function Ground() {
   const isShown = useIsShown()
   useEffect(() => {
     if (isShown) changeBg('', { bg: false, customBg: COMMON_IMPORTER.bg, logo: false })
   }, [isShown])
-  return null
+  return isShown ? null : <CustomImageRender defaultImage={COMMON_IMPORTER.bg} />
 }
 
 const styles = StyleSheet.create({
