@@ -1,7 +1,7 @@
 import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { ReadableFontSize, ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
@@ -61,6 +61,6 @@ const PopupTabsStyles = responsiveSheet(() => ({
     borderRadius: ResponsiveHeight(0.004279601, 0.004279601),
     backgroundColor: popups.secondary_bg,
   } satisfies ViewStyle,
-  p_TabText: { ...text, fontSize: ResponsiveFontSize(10) } satisfies TextStyle,
-  l_TabText: { ...text, fontSize: ResponsiveFontSize(16) } satisfies TextStyle,
+  p_TabText: { ...text, fontSize: ReadableFontSize(10) } satisfies TextStyle,
+  l_TabText: { ...text, fontSize: ReadableFontSize(16) } satisfies TextStyle,
 }))

@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { points, ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
@@ -37,9 +37,9 @@ export const ActionPopupStyles = responsiveSheet(() => {
     p_headingText: {
       fontFamily: CUSTOM_FONT.bold,
       color: primary_text,
-      fontSize: ResponsiveFontSize(13.30048999),
+      fontSize: ReadableFontSize(13.30048999),
     },
-    l_headingText: { fontFamily: CUSTOM_FONT.bold, color: primary_text, fontSize: ResponsiveFontSize(20) },
+    l_headingText: { fontFamily: CUSTOM_FONT.bold, color: primary_text, fontSize: ReadableFontSize(20) },
     p_close: { position: 'absolute', right: 0, width: '12%', height: '100%', ...centred },
     p_closeIcon: { width: '40%', height: '40%' },
     p_body: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly' },
@@ -49,10 +49,10 @@ export const ActionPopupStyles = responsiveSheet(() => {
     p_textArea: { width: '90%', height: '50%', ...centred },
     d_textArea: { width: '92%', height: '50%', ...centred },
     l_textArea: { width: '90%', ...centred },
-    p_text: { ...text, fontSize: ResponsiveFontSize(11.310342993) },
-    l_text: { ...text, fontSize: ResponsiveFontSize(17) },
-    p_amount: { ...text, marginTop: 4, fontSize: ResponsiveFontSize(11.310342993) },
-    l_amount: { ...text, marginTop: 4, fontSize: ResponsiveFontSize(14) },
+    p_text: { ...text, fontSize: ReadableFontSize(11.310342993) },
+    l_text: { ...text, fontSize: ReadableFontSize(17) },
+    p_amount: { ...text, marginTop: 4, fontSize: ReadableFontSize(11.310342993) },
+    l_amount: { ...text, marginTop: 4, fontSize: ReadableFontSize(14) },
     p_buttons: { width: '100%', height: '40%', flexDirection: 'row', ...centred, justifyContent: 'space-evenly' },
     l_buttons: { width: '100%', flexDirection: 'row', justifyContent: 'space-evenly' },
     d_buttons: { width: '100%', height: '40%', flexDirection: 'row', ...centred, justifyContent: 'space-evenly' },

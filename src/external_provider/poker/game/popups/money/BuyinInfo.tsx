@@ -2,7 +2,7 @@ import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -43,7 +43,7 @@ export function BuyinInfo({ buyinInfoDetails: { balance, buyinInfo } }: { buyinI
 const { popups } = ColorPalettesProvider
 const { primary_text, secondary_text, balance_text } = popups.text_colors
 const fontSize = (landscape: number, portrait: number) =>
-  ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
+  ReadableFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
 
 const BuyinInfoPopupStyle = responsiveSheet(() => ({
   box: {

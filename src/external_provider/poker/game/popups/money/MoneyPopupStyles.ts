@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { PURPLE_OUTLINE } from '../popupColours'
 
@@ -27,7 +27,7 @@ export const MoneyPopupStyles = responsiveSheet(() => {
     p_ring: { width: ring, height: ring, ...centred },
     p_timer: { position: 'absolute', right: '10%' },
     p_notice: { flex: 1, width: '90%', alignSelf: 'center', ...centred, gap: 32 },
-    p_autoRebuy: { width: ResponsiveWidth(0.32, 0.72), minHeight: 40, flexDirection: 'row', alignItems: 'center' },
+    p_autoRebuy: { width: ResponsiveWidth(0.36, 0.72), minHeight: 40, flexDirection: 'row', alignItems: 'center' },
     p_box: {
       width: 22,
       height: 22,
@@ -43,9 +43,9 @@ export const MoneyPopupStyles = responsiveSheet(() => {
     p_autoRebuyText: {
       fontFamily: CUSTOM_FONT.regular,
       color: secondary_text,
-      fontSize: ResponsiveFontSize(9.310342993),
-      lineHeight: ResponsiveFontSize(12.5),
+      fontSize: ReadableFontSize(9.310342993),
+      lineHeight: ReadableFontSize(12.5),
     },
-    l_autoRebuyText: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: ResponsiveFontSize(15) },
+    l_autoRebuyText: { fontFamily: CUSTOM_FONT.regular, color: secondary_text, fontSize: ReadableFontSize(15) },
   } satisfies Record<string, ViewStyle | TextStyle>
 })
