@@ -64,7 +64,7 @@ export const GameStatsPopupsStyle = responsiveSheet(() => ({
   gauge: { width: 110, marginBottom: 6, height: ResponsiveHeight(0.2, 0.12, 0.16) } satisfies ViewStyle,
   gaugeRing: { transform: [{ scale: 1.4 }] } satisfies ViewStyle,
   gaugeText: { ...panelText(11, 15), fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
-  legend: { ...row, width: 124, gap: 6, paddingTop: 4 } satisfies ViewStyle,
+  legend: { ...row, width: 124, maxWidth: '92%', gap: 6, paddingTop: 4 } satisfies ViewStyle,
   legendMark: { width: 10, height: 10, borderRadius: 2 } satisfies ViewStyle,
   legendText: panelText(7.6, 11),
 }))
