@@ -28,7 +28,7 @@ export type Entrant = {
   /** Where he sits; none before the start and once he is out. */
   table: CashTable | null
   /** Where he sat before he was moved or thrown out, until he knows of it: his line may be down just then. */
-  takenFrom?: CashTable
+  takenFrom: CashTable[]
   rebuys: number
   addOns: number
   /** Seconds left to answer whether he buys in again. */

@@ -39,6 +39,7 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
     bot: isRegular ? botCharacter(around.chance) : null,
     paid: isFree ? 0 : priceOf(tournament),
     table: null,
+    takenFrom: [],
     rebuys: 0,
     addOns: 0,
     offer: 0,

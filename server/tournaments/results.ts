@@ -17,7 +17,7 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant) {
   payPrize(tournament, entrant, place)
   keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
-  entrant.takenFrom ??= table
+  entrant.takenFrom.push(table)
   Object.assign(entrant, { table: null, offer: 0 })
   tournament.out.push(entrant)
   tournament.isNews = true

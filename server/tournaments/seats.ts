@@ -42,17 +42,19 @@ const smallest = (tables: readonly CashTable[]) =>
   tables.toSorted((one, other) => one.players.length - other.players.length)
 
 function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
-  if (!takenFrom || !table) return
-  const shift = { tournamentId: id, tableId: takenFrom.roomId, newTableId: table.roomId }
-  takenFrom.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+  if (!table) return
+  for (const from of takenFrom) {
+    const shift = { tournamentId: id, tableId: from.roomId, newTableId: table.roomId }
+    from.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+  }
 }
 
-/** Somebody opens a table. If it is the one he was taken from, he hears what has become of him. */
+/** Somebody opens a table. If he was taken from it meanwhile, he hears what has become of him. */
 export function catchUp(tournament: Tournament, table: CashTable, entrant: Entrant) {
-  if (entrant.table === table) entrant.takenFrom = undefined
-  if (entrant.takenFrom !== table) return
+  if (entrant.table === table) entrant.takenFrom = []
+  if (!entrant.takenFrom.includes(table)) return
   if (entrant.table) return tellMove(tournament, entrant)
-  entrant.takenFrom = undefined
+  entrant.takenFrom = []
   tellResult(tournament, table, entrant, ranking(tournament).indexOf(entrant) + 1)
 }
 
@@ -68,7 +70,7 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
   from.push({ action: 'UserStandActionResponse', ...stood }, userId)
   // He may have missed the last call as well.
-  entrant.takenFrom ??= from
+  entrant.takenFrom.push(from)
   tellMove(tournament, entrant)
   // Whoever is in the lobby has no table that could shift.
   if (!entrant.bot && !from.viewers.has(userId)) tournament.around.call(entrant.account, startMessage(tournament, to))

@@ -190,10 +190,11 @@ test('a player whose line was down when he was moved is led on from his old tabl
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   const entrant = tournament.entrantOf(1)!
   const other = tournament.tables.find((table) => table !== entrant.table)!
-  Object.assign(entrant, { takenFrom: entrant.table, table: other })
+  // Moved once more before he has seen where to.
+  Object.assign(entrant, { takenFrom: [other, entrant.table], table: other })
   await ada.open(tournamentId, id)
   await until(() => ada.tables.length === 2 && other.viewers.has(1))
-  expect([ada.moves, entrant.takenFrom]).toEqual([1, undefined])
+  expect([ada.moves, entrant.takenFrom]).toEqual([1, []])
 })
 
 test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {
@@ -204,6 +205,24 @@ test('a player whose line was down when he was thrown out reads his place as he 
   await until(() => tournament.tables[0]!.play === null)
   leaveTournament(tournament, tournament.entrantOf(1)!)
   expect(await new Promise((found) => void ada.open(tournamentId, id, found))).toMatchObject({ rank: 6 })
+})
+
+test('whoever is out may enter once more for the whole price, as long as latecomers may', async () => {
+  const { tournament, player } = await open(
+    { reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, room: 9, bounty: [5, 0.5], levelMinutes: 60 },
+    { pace: 0.001 },
+  )
+  const ada = await player(1)
+  await ada.register()
+  await ada.lobby.next('TournamentTableStartResponse')
+  await until(() => tournament.tables.every(({ play }) => !play))
+  leaveTournament(tournament, tournament.entrantOf(1)!)
+  expect(await ada.register()).toMatch(/^Welcome/)
+  expect([ada.account.realBalance, tournament.entrantOf(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
+  expect(await ada.register()).toBe('You are registered already.')
+  tournament.level = 2
+  leaveTournament(tournament, tournament.entrantOf(1)!)
+  expect(await ada.register()).toBe('Registration is closed.')
 })
 
 test('players at the last table share the prizes by the worth of their chips', async () => {
