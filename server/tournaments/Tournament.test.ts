@@ -1,5 +1,6 @@
 import { openTable } from '../tables/testTable'
-import { chipsOf } from './Tournament'
+import { placesPaid } from './prizes'
+import { chipsOf, Phase, type Tournament } from './Tournament'
 
 test('whoever is all in still has what he has put into the pot', async () => {
   const opened = await openTable({ bots: 1, minBuyIn: 100, maxBuyIn: 100, hands: [{ actions: { 0: ['allin'] } }] })
@@ -9,4 +10,14 @@ test('whoever is all in still has what he has put into the pot', async () => {
   await guest.next('UserButtonActionResponse', ({ tableIndex }) => tableIndex === bot!.seat)
   expect([bot!.stack, chipsOf(opened.table, bot!)]).toEqual([0, 10_000])
   await opened.close()
+})
+
+test.each([
+  [12, 12, 4],
+  [12, 3, 3],
+  [12, 2, 2],
+  [3, 3, 1],
+])('%i entries of %i players pay %i places', (entries, players, places) => {
+  const tournament = { phase: Phase.PLAYING, entries, entrants: Array(players), seed: { room: 18 }, prizes: null }
+  expect(placesPaid(tournament as unknown as Tournament)).toBe(places)
 })

@@ -19,10 +19,12 @@ export const payoutTable = () =>
     ]),
   )
 
-/** Until it begins, everybody reckons with a full house. */
-function sharesOf({ entries, seed, phase }: Tournament) {
-  const count = phase === Phase.REGISTERING ? seed.room : entries || seed.room
-  return LADDERS.find(({ to }) => count <= to)?.shares ?? LADDERS.at(-1)!.shares
+/** Until it begins, everybody reckons with a full house. Whoever comes back is an entry more, but wins only once. */
+function sharesOf({ entries, entrants, seed, phase }: Tournament) {
+  const isOpen = phase === Phase.REGISTERING || entries === 0
+  const count = isOpen ? seed.room : entries
+  const players = isOpen ? seed.room : entrants.length
+  return LADDERS.findLast(({ from, shares }) => from <= count && shares.length <= players)?.shares ?? LADDERS[0]!.shares
 }
 
 export function poolOf({ seed, collected, price, phase }: Tournament) {
