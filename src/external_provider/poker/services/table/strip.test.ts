@@ -27,6 +27,12 @@ test('the own turn and the last known pot stand at the table where they are', ()
   expect(tables()[1]).toMatchObject({ timerActive: true, potAmount: 5 })
 })
 
+test('a turn that has passed while the line was down is not announced any more', () => {
+  tables()[0]!.timerActive = true
+  updateActiveTable({ roomId: 7, playerCards: 'club_2,heart_3', smallBlind: 1 })
+  expect(tables()[0]?.timerActive).toBe(false)
+})
+
 test('one table is in front, and each tile hears of its own', () => {
   createLobbyAcitveTableModelData(record(8))
   expect(tables().map(({ active }) => active)).toEqual([false, true])

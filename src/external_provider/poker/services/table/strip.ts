@@ -42,12 +42,11 @@ export function updateActiveTable(message: TablePicture, reset = false) {
   record.cards = reset ? [] : cardsOf(message.playerCards)
   if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
   record.potAmount = potOf(message)
-  if (reset) {
-    record.timerActive = false
-  } else {
-    record.smallBlind = num(message.smallBlind) || '-'
-    record.bigBlind = num(message.bigBlind) || '-'
-  }
+  // The own turn may have passed while the line was down; where it runs on, its clock says so.
+  record.timerActive = false
+  if (reset) return
+  record.smallBlind = num(message.smallBlind) || '-'
+  record.bigBlind = num(message.bigBlind) || '-'
 }
 
 export function updateActiveTableCardIndex(cardThemeIndex: number) {
