@@ -32,7 +32,7 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
   const { roomId } = table
   const viewer: Viewer = {
     account,
-    send: (message) => socket.emit('response', { classObj: { roomId, ...message } }),
+    send: (message) => void socket.emit('response', { classObj: { roomId, ...message } }),
     disconnect: () => socket.disconnect(true),
   }
   const answer = (type: string, fields: object) => {
