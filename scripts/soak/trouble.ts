@@ -42,13 +42,14 @@ export class Trouble {
     // The session's own word, not the server's.
     if (message?.action === 'QuitTableResponse') return take(push)
     const kind = chance(200)
-    if (IN_HAND.has(message?.action ?? '')) {
+    const isInHand = IN_HAND.has(message?.action ?? '')
+    if (isInHand || message?.action === 'WinnerResponse') {
       this.earlier.push(structuredClone(message!))
       if (this.earlier.length > KEPT) this.earlier.shift()
-      if (kind === 0 && !this.held) {
-        this.isHandClean = false
-        return void (this.held = push)
-      }
+    }
+    if (isInHand && kind === 0 && !this.held) {
+      this.isHandClean = false
+      return void (this.held = push)
     }
     if (kind >= 1 && kind < 5) {
       this.isHandClean = false

@@ -43,13 +43,28 @@ test('a new deal always counts and closes the hand before it', () => {
   expect(heard.map(([action]) => action)).toEqual(['StartGameResponse'])
 })
 
+const paid = {
+  action: 'WinnerResponse',
+  otherDetails: {},
+  handWinResults: '',
+  userWinCards: '',
+  potAmount: 9,
+  runItTwice: false,
+}
+
 test('a bet that comes after the pots are paid changes no stack', () => {
   const { table, heard, tell } = session()
-  const paid = { otherDetails: {}, handWinResults: '', userWinCards: '', potAmount: 9, runItTwice: false }
-  tell({ action: 'WinnerResponse', playGroupId: 812, ...paid })
+  tell({ ...paid, playGroupId: 812 })
   tell({ ...fold, playGroupId: 812, tempBetBalance: 3 })
   expect(table.boardModel.players[3]?.tempBetBalance).toBe(100)
   expect(heard).toHaveLength(1)
+})
+
+test('the winners are shown as often as they are told, but never on the clean table', () => {
+  const { heard, tell } = session()
+  const winners = { ...paid, playGroupId: 812, winType: 'Flush', dealerCards: 'club_2,club_3,club_4' }
+  for (const message of [winners, winners, { action: 'ResetResponse' }, winners]) tell(message)
+  expect(heard.map(([action]) => action)).toEqual(['WinnerResponse', 'WinnerResponse', 'ResetResponse'])
 })
 
 test.each([

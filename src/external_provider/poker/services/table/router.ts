@@ -100,9 +100,11 @@ const OPENING = new Set<string>(['InitResponse', 'SpectatorResponse', 'StartGame
 const BETTING = new Set<string>(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
 
 /** Late messages of an earlier hand must not touch the one being played. */
-function isStale({ boardInfo, paidHand }: BoardModel, { action, playGroupId }: Incoming) {
+function isStale({ boardInfo, boardCardsInfo, paidHand }: BoardModel, { action, playGroupId }: Incoming) {
   if (OPENING.has(action) || playGroupId === undefined || playGroupId === null) return false
-  if (playGroupId === paidHand && BETTING.has(action)) return true
+  // The winners may be told again while they are shown, not once the table is clean.
+  const isToldAgain = action === 'WinnerResponse' && !boardCardsInfo.isWin
+  if (playGroupId === paidHand && (BETTING.has(action) || isToldAgain)) return true
   return boardInfo.playGroupId > 0 && playGroupId !== boardInfo.playGroupId
 }
 
