@@ -48,6 +48,15 @@ test('a raise adds at least the last one, and an all-in for less opens no new ra
   expect(nextToAct(hand)).toBeUndefined()
 })
 
+test.each([
+  ['do not let the first raiser raise again', 1100, { callAmount: 400, canRaise: false }],
+  ['do so once they add up to a whole raise', 1300, { callAmount: 600, canRaise: true, minRaiseTo: 1800 }],
+])('two all-ins for less %s', (_, second, options) => {
+  const hand = handOf([900, second, 10000, 10000])
+  play(hand, `2:raise 700, 3:call, 0:raise 900, 1:raise ${second}`)
+  expect(optionsOf(hand, nextToAct(hand)!)).toMatchObject(options)
+})
+
 test('whoever posts a big blind owes nothing, and may raise in his turn', () => {
   const seats = [0, 1, 2, 3].map((seat) => ({ seat, stack: 10000, cards: [], posts: seat === 3 }))
   const hand = openHand(seats, stakes)

@@ -22,10 +22,8 @@ export type HandPlayer = {
   total: number
   cards: readonly Card[]
   folded: boolean
-  /** Has acted since the last bet or raise. */
-  hasActed: boolean
-  /** An all-in for less than a whole raise does not let those raise again who have already acted. */
-  mayRaise: boolean
+  /** The highest bet when he last acted in this round; none before he has. */
+  answered: number | null
 }
 
 export type Hand = {
@@ -84,8 +82,7 @@ export function openHand(
     bet: 0,
     total: 0,
     folded: false,
-    hasActed: false,
-    mayRaise: true,
+    answered: null,
   }))
   for (const player of players) payAnte(player, stakes.ante ?? 0)
   // With two players the button posts the small blind.
@@ -119,7 +116,7 @@ const owed = (hand: Hand, player: HandPlayer) =>
 export function hasToAct(hand: Hand, player: HandPlayer) {
   if (player.folded || player.stack === 0) return false
   if (owed(hand, player) > 0) return true
-  return !player.hasActed && playersIn(hand).some((other) => other !== player && other.stack > 0)
+  return player.answered !== hand.highestBet && playersIn(hand).some((other) => other !== player && other.stack > 0)
 }
 
 /** Whose turn it is; none when the betting round is over. */
@@ -130,6 +127,10 @@ export function nextToAct(hand: Hand): HandPlayer | undefined {
   return inTurn.find((player) => hasToAct(hand, player))
 }
 
+/** All-ins for less than a whole raise do not let those raise again who have acted, unless they add up to one. */
+const mayRaise = ({ highestBet, raiseStep }: Hand, { answered }: HandPlayer) =>
+  answered === null || highestBet - answered >= raiseStep
+
 export function optionsOf(hand: Hand, player: HandPlayer): Options {
   const callAmount = owed(hand, player)
   const potLimit = hand.highestBet + potOf(hand) + Math.max(0, hand.highestBet - player.bet)
@@ -138,7 +139,7 @@ export function optionsOf(hand: Hand, player: HandPlayer): Options {
     matchable(hand, player),
     hand.stakes.potLimit ? potLimit : Infinity,
   )
-  const canRaise = player.mayRaise && maxRaiseTo > hand.highestBet
+  const canRaise = mayRaise(hand, player) && maxRaiseTo > hand.highestBet
   const minRaiseTo = Math.min(hand.highestBet + hand.raiseStep, maxRaiseTo)
   return { callAmount, canRaise, minRaiseTo, maxRaiseTo }
 }
@@ -154,7 +155,7 @@ export function act(hand: Hand, player: HandPlayer, action: Action): ActionName 
   if (action.kind === 'fold') player.folded = true
   if (action.kind === 'call') putIn(player, callAmount)
   if (action.kind === 'raise') raiseTo(hand, player, action.to)
-  player.hasActed = true
+  player.answered = hand.highestBet
   hand.lastToAct = hand.players.indexOf(player)
 
   if (action.kind === 'fold') return 'Fold'
@@ -165,14 +166,7 @@ export function act(hand: Hand, player: HandPlayer, action: Action): ActionName 
 }
 
 function raiseTo(hand: Hand, player: HandPlayer, to: number) {
-  const step = to - hand.highestBet
-  const isWholeRaise = step >= hand.raiseStep
-  for (const other of hand.players) {
-    if (other === player) continue
-    other.mayRaise = isWholeRaise || (other.mayRaise && !other.hasActed)
-    other.hasActed = false
-  }
-  if (isWholeRaise) hand.raiseStep = step
+  hand.raiseStep = Math.max(hand.raiseStep, to - hand.highestBet)
   putIn(player, to - player.bet)
   hand.highestBet = to
 }
@@ -183,5 +177,5 @@ export function nextRound(hand: Hand) {
   hand.highestBet = 0
   hand.raiseStep = hand.stakes.bigBlind
   hand.lastToAct = hand.players.length - 1
-  for (const player of hand.players) Object.assign(player, { bet: 0, hasActed: false, mayRaise: true })
+  for (const player of hand.players) Object.assign(player, { bet: 0, answered: null })
 }

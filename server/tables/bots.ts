@@ -82,7 +82,7 @@ function beforeTheFlop(hand: Hand, player: HandPlayer, bot: BotCharacter, chance
   const plays = (0.34 + bot.loose * 0.16) / (1 + Math.max(0, price - 1) * 0.22)
   const raises = (0.1 + bot.daring * 0.08) / (1 + Math.max(0, hand.highestBet / bigBlind - 1) * 0.35)
   if (better < raises) {
-    const limpers = playersIn(hand).filter(({ hasActed }) => hasActed).length
+    const limpers = playersIn(hand).filter(({ answered }) => answered === hand.highestBet).length
     return raise(hand, player, hand.highestBet * (2.4 + bot.daring * 0.6) + limpers * bigBlind * 0.5)
   }
   if (callAmount === 0) return { kind: 'check' }
