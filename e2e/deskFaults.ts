@@ -1,10 +1,13 @@
 import type { Page } from 'playwright-core'
+import { lasting } from './lasting'
 
 /**
  * What a player at a desk can't read or press: texts that are cut or below 11 pixels, buttons of the front layer that
  * overlap or are too narrow for their words, and popups that leave their window.
  */
-export const deskFaults = (page: Page) =>
+export const deskFaults = (page: Page) => lasting(page, () => faultsNow(page))
+
+const faultsNow = (page: Page) =>
   page.evaluate(() => {
     type Seen = { name: string; box: DOMRect; element: Element }
     const faults: string[] = []

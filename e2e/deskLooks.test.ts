@@ -112,7 +112,7 @@ test('at a desk, a moderator warns about what somebody has said', () =>
       faults.push(...(await deskFaults(page)).map((fault) => `${when}: ${fault}`))
     }
     await page.getByRole('button', { name: 'Chat', exact: true }).click()
-    const newest = page.getByText('Line 60')
+    const newest = page.getByText('Line 60', { exact: true })
     await newest.waitFor()
     await look('chat')
     const replies = await page.getByText('Quick Replies').boundingBox()
@@ -145,8 +145,7 @@ test('at a desk, whoever comes back after sitting out can read how to play at on
     await press('Fold')
     await press('Join Now')
     const next = page.getByRole('checkbox', { name: 'Play Next Hand' })
-    await next.waitFor()
-    expect(await deskFaults(page)).toEqual([])
     await next.click()
     await page.getByRole('checkbox', { name: 'Play Next Hand', checked: true }).waitFor()
+    expect(await deskFaults(page)).toEqual([])
   }))

@@ -72,7 +72,7 @@ function deal(table: CashTable) {
     for (const player of table.players) player.stack = table.limits.min
     betweenHands(table)
   }
-  table.button = -1
+  table.button = table.bigBlind = -1
   wake(table)
 }
 

@@ -1,11 +1,17 @@
 import type { Page } from 'playwright-core'
+import { lasting } from './lasting'
+
+type Covered = string[] | 'what lies behind'
 
 /**
  * What a player can't read on the screen: texts that are cut, too small, under the system's bars, or over another text
  * or a card's rank. `covered` are texts that something may lie over; 'what lies behind' are those of a page that is
  * scrolled, or has another one over it.
  */
-export const textFaults = (page: Page, inset: number, covered: string[] | 'what lies behind' = []) =>
+export const textFaults = (page: Page, inset: number, covered: Covered = []) =>
+  lasting(page, () => faultsNow(page, inset, covered))
+
+const faultsNow = (page: Page, inset: number, covered: Covered) =>
   page.evaluate(
     ([inset, covered]) => {
       type Shown = { text: string; box: DOMRect }
