@@ -1,9 +1,15 @@
-import type { ReactNode } from 'react'
+import { useLayoutEffect } from 'react'
+import type { Animated } from 'react-native'
+import { useViewState } from '#shared/useViewState'
+import type { DrawnAheadProps } from './drawnAhead.types'
 
-type DrawnAheadProps = { isShown: boolean; children: ReactNode }
-
-/** Whether the player sees by now what was drawn for him. */
 export const useIsShown = () => true
 
+export const useEntrance = (motion: Animated.CompositeAnimation) =>
+  useLayoutEffect(() => {
+    motion.start()
+    return () => motion.stop()
+  }, [motion])
+
 /** A phone draws it when it is wanted: it has nothing to wait for. */
-export const DrawnAhead = ({ isShown, children }: DrawnAheadProps) => (isShown ? children : null)
+export const DrawnAhead = ({ shown, children }: DrawnAheadProps) => (useViewState(shown) ? children : null)

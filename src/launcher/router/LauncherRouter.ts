@@ -43,6 +43,8 @@ export class LauncherRouter {
     sessionPopup: '',
     showReconnecting: false,
   })
+  /** Told before the screen changes: the sign-in stands ready, and its entrance waits for nothing else. */
+  readonly isSigningIn = new ViewState(false)
   private lobbyTimer: ReturnType<typeof setTimeout> | undefined
   private isOffline = false
   constructor(private device = { ...network, exit: appControl.exit, tellHost: appControl.tellHost }) {}
@@ -131,6 +133,7 @@ export class LauncherRouter {
 
   private show(change: Partial<RouterView>) {
     const next = { ...this.view.current, ...change }
+    this.isSigningIn.show(next.screenName === SCREEN_NAMES.AUTHENTICATION)
     this.view.show({ ...next, showReconnecting: this.isOffline && !next.openGameScreen })
   }
 

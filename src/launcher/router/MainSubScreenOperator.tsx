@@ -49,7 +49,7 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
           <Preloader changeToMainScreen={router.changeScreen} prepareSignIn={() => setSignInNext(true)} />
         )}
         {(isSigningIn || (screenName === '' && isSignInNext)) && (
-          <DrawnAhead isShown={isSigningIn}>{signIn}</DrawnAhead>
+          <DrawnAhead shown={router.isSigningIn}>{signIn}</DrawnAhead>
         )}
         {screenName === SCREEN_NAMES.LAUNCHER && !openGameScreen && <LauncherScreen />}
       </ScreenBoundary>

@@ -1,24 +1,29 @@
-import { render, screen } from '@testing-library/react'
+import { act, render, screen } from '@testing-library/react'
 import { Text } from 'react-native'
 import { DrawnAhead } from '#platform/drawnAhead'
+import { ViewState } from '#shared/ViewState'
 import { CustomAnimatedPage } from './CustomAnimatedPage'
 
 test('a page that is drawn ahead stays out of sight and waits; then it comes in, once', () => {
   jest.useFakeTimers()
   const animate = jest.spyOn(Element.prototype, 'animate').mockReturnValue({ cancel: () => {} } as Animation)
-  const page = (isShown: boolean, movement = 'open') => (
-    <DrawnAhead isShown={isShown}>
+  const shown = new ViewState(false)
+  const page = (movement: string) => (
+    <DrawnAhead shown={shown}>
       <CustomAnimatedPage movement={movement}>
         <Text role="heading">Login</Text>
       </CustomAnimatedPage>
     </DrawnAhead>
   )
-  const { rerender } = render(page(false))
+  const { rerender } = render(page('open'))
   expect([screen.queryByRole('heading'), animate.mock.calls.length]).toEqual([null, 0])
   const drawn = screen.getByText('Login')
 
-  rerender(page(true))
+  act(() => {
+    shown.show(true)
+    expect(animate).toHaveBeenCalledTimes(1)
+  })
   expect([screen.getByRole('heading'), animate.mock.calls.length]).toEqual([drawn, 1])
-  rerender(page(true, 'close'))
+  rerender(page('close'))
   expect(animate).toHaveBeenCalledTimes(1)
 })

@@ -1,7 +1,7 @@
-import { type ReactNode, useLayoutEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import { useIsShown } from '#platform/drawnAhead'
+import { useEntrance } from '#platform/drawnAhead'
 import { spring, timing } from '#platform/motion'
 import { StaticKey } from '../core/StaticKey'
 
@@ -20,13 +20,7 @@ export function CustomAnimatedPage({ movement, animate = true, children }: Custo
     const move = animate ? spring(place, { toValue: 1, bounciness: 3 }) : timing(place, { toValue: 1, duration: 10 })
     return { place, move }
   })
-  // Not a moment later than the page itself: at the start of the app a player waits for it.
-  const isShown = useIsShown()
-  useLayoutEffect(() => {
-    if (!isShown) return
-    entrance.move.start()
-    return () => entrance.move.stop()
-  }, [entrance, isShown])
+  useEntrance(entrance.move)
 
   const { width } = StaticKey.GAME_DIMENSION
   const translateX = entrance.place.interpolate({
