@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
@@ -16,6 +17,11 @@ async function enter(app: PlayerApp, userName: string) {
 }
 
 const row = (app: PlayerApp, table: string) => app.page.getByRole('button', { name: new RegExp(`^${table},`) })
+/** Under the mouse the rows stay where they are. */
+async function open(table: Locator) {
+  await table.hover()
+  await table.click()
+}
 
 /** What the rows on screen tell a screen reader, "Kestrel, HOLD’EM 1/2, 5/6", by the table's name. */
 async function rows(app: PlayerApp) {
@@ -100,10 +106,10 @@ scene('open tables wait in the lobby, a tap away', async (app) => {
     await app.button('Cash games').waitFor()
   }
   await app.press('PLO')
-  await row(app, 'Marsh').click()
+  await open(row(app, 'Marsh'))
   await toLobby()
   await app.press('5PLO')
-  await row(app, 'Bramble').click()
+  await open(row(app, 'Bramble'))
   await toLobby()
   await app.button('Open table Bramble').waitFor()
   await app.press('Open table Marsh')
@@ -117,7 +123,7 @@ scene('one row stands for all tables of a kind, and the house picks one', async 
   const [likeKestrel, likeBackRoom] = ['HOLD’EM, 1/2, \\d+ Playing', 'PLO, 2/4, \\d+ Playing'].map((name) =>
     app.page.getByRole('button', { name: new RegExp(name) }).first(),
   )
-  await likeKestrel!.click()
+  await open(likeKestrel!)
   await app.button('Open another table').click()
   await app.button('Open table Kestrel').waitFor()
 
@@ -127,7 +133,7 @@ scene('one row stands for all tables of a kind, and the house picks one', async 
   await app.page.getByText('Late Registration Available').waitFor({ state: 'hidden' })
 
   await app.press('Private tables')
-  await likeBackRoom!.click()
+  await open(likeBackRoom!)
   await app.field('Table password').fill('hearth')
   await app.press('Join')
   await app.button('Open table Kestrel').waitFor()
@@ -137,7 +143,7 @@ scene('one row stands for all tables of a kind, and the house picks one', async 
 scene('a private table opens with its password only', async (app) => {
   await enter(app, 'friend')
   await app.press('Private tables')
-  await row(app, 'Back Room').click()
+  await open(row(app, 'Back Room'))
   await app.press('Join')
   await app.sees('Please enter a password')
   await app.field('Table password').fill('Hearth')

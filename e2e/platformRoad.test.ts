@@ -26,8 +26,7 @@ test('a player puts the update off, signs in from where he may, comes back witho
       const logged: string[] = []
       app.page.on('console', (message) => logged.push(message.text()))
       await app.answer(HOUSE, withNews({ appVersionUpdate: { apk } }))
-      await app.open('/platform')
-      await app.sees('Checking for the App updates...')
+      await app.readsAfter(app.open('/platform'), 'Checking for the App updates...')
       await app.sees('Quicker tables')
       await app.press(' Later ')
       await app.isAtSignIn()

@@ -76,8 +76,7 @@ describe('the road to the tables', () => {
 
   scene('needs no question at the next start', async (app) => {
     await walk(app, 'code')
-    await app.page.reload()
-    await app.sees('Logging you in...')
+    await app.readsAfter(app.page.reload(), 'Logging you in...')
     await app.isAtTables()
   })
 
