@@ -43,6 +43,7 @@ async function shows(app: PlayerApp, ...tables: string[]) {
 
 scene('the tables keep their places while a hand is on them, and are in order again soon after', async (app) => {
   await enter(app, 'watcher')
+  await row(app, 'Heron').hover()
   const before = await rows(app)
   const changed = async () => [...(await rows(app))].filter(([name, label]) => before.get(name) !== label)
   for (let step = 0; (await changed()).length < 3; step++) {

@@ -76,7 +76,12 @@ describe('the road to the tables', () => {
 
   scene('needs no question at the next start', async (app) => {
     await walk(app, 'code')
-    await app.readsAfter(app.page.reload(), 'Logging you in...')
+    // The answer waits until he has read it.
+    await app.answer('**/autoLoginAction', async (route) => {
+      await app.sees('Logging you in...')
+      await route.continue()
+    })
+    await app.page.reload()
     await app.isAtTables()
   })
 
