@@ -25,8 +25,11 @@ test('a player puts the update off, signs in from where he may, comes back witho
     async (app) => {
       const logged: string[] = []
       app.page.on('console', (message) => logged.push(message.text()))
-      await app.answer(HOUSE, withNews({ appVersionUpdate: { apk } }))
-      await app.readsAfter(app.open('/platform'), 'Checking for the App updates...')
+      await app.answer(HOUSE, async (route) => {
+        await app.sees('Checking for the App updates...')
+        await withNews({ appVersionUpdate: { apk } })(route)
+      })
+      await app.open('/platform')
       await app.sees('Quicker tables')
       await app.press(' Later ')
       await app.isAtSignIn()
