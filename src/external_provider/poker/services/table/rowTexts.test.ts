@@ -35,6 +35,7 @@ test.each([
   ['a', '*'],
   ['ab', 'a*'],
   ['Bertram', 'B*****m'],
+  ['🦊 Ada 🐼', '🦊*****🐼'],
 ])('an opponent called %p shows as %p', (name, shown) => expect(maskOpponentPlayerName(name)).toBe(shown))
 
 test.each([

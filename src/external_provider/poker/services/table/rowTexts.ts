@@ -17,8 +17,9 @@ export const validatePlayerName = (name: string) =>
 /** "Bertram" becomes "B*****m": an opponent's name as the views show it, never as it is compared. */
 export function maskOpponentPlayerName<Name extends string | null | undefined>(name: Name): Name | string {
   if (!name) return name
-  if (name.length <= 2) return name.length === 1 ? '*' : `${name[0]}*`
-  return `${name[0]}${'*'.repeat(name.length - 2)}${name[name.length - 1]}`
+  const letters = Array.from<string>(name)
+  if (letters.length <= 2) return letters.length === 1 ? '*' : `${letters[0]}*`
+  return `${letters[0]}${'*'.repeat(letters.length - 2)}${letters.at(-1)}`
 }
 
 /** Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
