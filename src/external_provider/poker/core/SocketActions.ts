@@ -1,4 +1,7 @@
-/** Every message of the three game sockets by its name on the wire, odd spellings included. */
+/**
+ * The table of all messages of the three game sockets by their names on the wire, odd spellings included. The code itself
+ * names a message as the wire does, so that a search for it finds all who send, read and show it.
+ */
 export const SocketActions = {
   // Asked of the main lobby
   PLAYER_INFO_REQUEST: 'PlayerInfoRequest',

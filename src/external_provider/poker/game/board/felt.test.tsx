@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react'
 import { BoardUpdate } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { bettingRoutes } from '#poker/services/table/hand/betting'
 import { showdownRoutes } from '#poker/services/table/hand/showdown'
 import { boardWith, tableWith } from '#poker/services/table/testing/scene'
@@ -29,7 +30,7 @@ function felt({ lobbyId = 1 } = {}) {
       <SplitPotChip table={table} />
     </>,
   )
-  const hear = (action: string, subject = {}) => act(() => view.updateInitData(board, action, subject))
+  const hear = (action: ToldAction, subject = {}) => act(() => view.updateInitData(board, action, subject))
   return {
     board,
     comeBack: () => act(() => view.updateBoard(board, BoardUpdate.INIT)),

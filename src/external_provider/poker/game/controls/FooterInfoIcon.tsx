@@ -11,7 +11,7 @@ import { useEvent } from '#shared/useEvent'
 import chatIcon from '#poker/customer_build_config/assets/images/game/portrait/chatIcon.png'
 import handHistory from '#poker/customer_build_config/assets/images/game/portrait/handHistory.png'
 import stickersIcon from '#poker/customer_build_config/assets/images/game/portrait/stickersIcon.png'
-import { SocketActions } from '#poker/core/SocketActions'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownUserId } from '#poker/services/table/self'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -28,8 +28,8 @@ const { SHOW_HAND_HISTORY_POPUP, SHOW_CHAT_POPUP } = StaticKey.GAME_POPUP_TYPE
 export function FooterInfoIcon({ table, record }: TableViewProps) {
   const [, redraw] = useReducer((times: number) => times + 1, 0)
   useEvent(table, PokerEventNames.UPDATE_SELF_SEAT, redraw)
-  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board: BoardModel, action: string) => {
-    if (action === SocketActions.INIT_RESPONSE) redraw()
+  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board: BoardModel, action: ToldAction) => {
+    if (action === 'InitResponse') redraw()
   })
   const isAnonymous = Boolean(table.boardModel.anonymousTable)
 

@@ -5,7 +5,6 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { num, type Num } from '#poker/core/num'
 import { GET_DEAL_MAKING_TITLES } from '#poker/core/PokerConstants'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import tick from '#poker/customer_build_config/assets/images/game/popups/checkbox_tick.png'
@@ -25,7 +24,7 @@ const WIDTHS = ['12%', '22%', '18%', '18%', '18%', '12%'] as const
 /** What each player would get if the tournament ended now. The terms have been asked for. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {
   const [terms, setTerms] = useState<Deals>()
-  useEvent(table, SocketActions.DEAL_REQUEST, setTerms)
+  useEvent(table, 'DealRequest', setTerms)
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
   const rows = [...(terms?.deals ?? [])].sort((one, other) => num(one.rank) - num(other.rank))
   const isAccepted = terms?.dealAccepted === true

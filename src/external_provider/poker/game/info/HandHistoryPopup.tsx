@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
@@ -29,7 +28,7 @@ export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInf
   const [history] = useState(() => new HandHistoryController(getHandHistoryInfoForPage))
   const [tab, chooseTab] = useState(0)
   const { isLoading, hand, index, totalCount } = useViewState(history.view)
-  useEvent(table, SocketActions.HAND_HISTORY_RESPONSE, history.showAnswer)
+  useEvent(table, 'HandHistoryResponse', history.showAnswer)
   const closed = () => {
     history.close()
     closePopup()

@@ -3,7 +3,6 @@ import { ScrollView, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
@@ -29,7 +28,7 @@ export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePresse
   const [details, setDetails] = useState<MiniDetailsModel>()
   const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)
   const [timeLeft] = useState(() => endsInText(table.boardModel.tournamentMainInfo))
-  useEvent(table, SocketActions.TOURNAMENT_DETAILS_RESPONSE, (answer: MiniDetailsModel) => {
+  useEvent(table, 'TournamentDetailsResponse', (answer: MiniDetailsModel) => {
     setDetails(answer)
     MultiClickHandler.getInstance().disable()
   })

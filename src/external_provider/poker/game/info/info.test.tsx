@@ -3,7 +3,6 @@ import { emptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentInfoResponse } from '#poker/services/protocol/tournament'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
@@ -157,7 +156,7 @@ test('past hands: masked opponents, losses with their sign, and a tab that stays
   render(<HandHistoryPopup table={table} lobbyId={1} closePopup={jest.fn()} getHandHistoryInfoForPage={jest.fn()} />)
   const pages = { ...emptyHandHistory(), totalCount: 2, recordsPerPage: 10, handHistoryData: [hand(8), hand(9)] }
   StaticKey.HAND_HISTORY_MODEL_DATA = pages
-  tell(SocketActions.HAND_HISTORY_RESPONSE, pages)
+  tell('HandHistoryResponse', pages)
   for (const text of ['$ 40', '- $ 12.5', '$ 12.5', 'Flush', 'Ada', 'P***a', '1/2', 'Stakes(1/2)'])
     expect(screen.getAllByText(text)).toBeTruthy()
   await press('tab', 'Details')
@@ -173,7 +172,7 @@ test('a deal lists the players by rank, and a press asks for the opposite of wha
   render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
   await press('button', 'Agree to the deal')
   const deals = [10, 1, 2].map((rank) => ({ rank, userName: `Rank ${rank}`, userId: rank, chips: 250000 }))
-  tell(SocketActions.DEAL_REQUEST, { userId: 2, dealAccepted: true, deals })
+  tell('DealRequest', { userId: 2, dealAccepted: true, deals })
   expect(screen.getAllByText(/^Rank \d/).map((name) => name.textContent)).toEqual(['Rank 1', 'Rank 2', 'Rank 10'])
   await press('button', 'Withdraw from the deal')
   expect(onCheck.mock.calls).toEqual([[false]])
@@ -197,7 +196,7 @@ test('a table of the tournament can be watched once somebody plays there', async
     largestStake: 2,
   })
   tell(
-    SocketActions.TOURNAMENT_DETAILS_RESPONSE,
+    'TournamentDetailsResponse',
     updateMiniDetailsInfo({
       action: 'TournamentDetailsResponse',
       details: { currentLevel: '100/200' },

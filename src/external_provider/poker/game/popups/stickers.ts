@@ -1,5 +1,4 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -26,7 +25,7 @@ export function sendSelfEmojiRequest(table: GameDataService, smilyId: number) {
   const own = getSelfSeatedPlayer(boardModel)
   if (!own) return
   table.emit(`${PokerEventNames.SHOW_EMOJI}_${boardModel.players.indexOf(own)}`, {
-    action: SocketActions.EMOJI_RESPONSE,
+    action: 'SmilyResponse',
     gameResponse: true,
     showEmoji: true,
     smilyId,

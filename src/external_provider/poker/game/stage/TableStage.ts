@@ -1,8 +1,8 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import type { SeatLocation } from '#poker/services/table/requests/seats'
@@ -52,8 +52,8 @@ export class TableStage {
     }
   }
 
-  private onMessage = (_board: BoardModel, action: string) => {
-    if (action !== SocketActions.TABLE_SHIFTING) return
+  private onMessage = (_board: BoardModel, action: ToldAction) => {
+    if (action !== 'TableShifting') return
     // The record names the new table by now; this session is still the old one's.
     this.table.disconnectSocket(this.table.boardId)
     this.onMoved()

@@ -73,3 +73,15 @@ export type MessageOf<Action extends TableAction> = Extract<TableMessage, { acti
 export type LocalMessage =
   { action: 'ShuffleSeats' } | { action: 'QuitTableResponse'; roomId: number | string; boardId: string }
 export type LocalAction = LocalMessage['action']
+
+/** What the views are told of: messages under their own names, and changes that have one of their own. */
+export type ToldAction =
+  | TableAction
+  | LocalAction
+  | 'AvatarUpdateResponse'
+  | 'TableShifting'
+  | 'CurrentPlayerTimerResponse'
+  | 'LoadChatResponse'
+  | 'ChatManageResponse'
+  | 'RebuyLoadResponse'
+  | 'RebuyResponse'

@@ -1,11 +1,10 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
-import type { LocalMessage } from '#poker/services/protocol/tableMessages'
+import type { LocalMessage, ToldAction } from '#poker/services/protocol/tableMessages'
 import { tell } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { EventEmitter } from '#shared/EventEmitter'
@@ -106,10 +105,10 @@ export class GameDataService extends Asking implements TableSession {
   }
   dataParser = readMessage
   private takeLocal = (classObj: LocalMessage) => this.responseAccumulator({ data: { classObj } })
-  shuffleSeats = () => this.takeLocal({ action: SocketActions.SHUFFLE_SEATS })
+  shuffleSeats = () => this.takeLocal({ action: 'ShuffleSeats' })
 
   /** Tells the views what has changed: first each seat, card and pot, then whoever follows the whole board. */
-  pushUpdatesToCore = (action: string, extra: object = {}) => {
+  pushUpdatesToCore = (action: ToldAction, extra: object = {}) => {
     this.gameDomUpdateHandler.updateInitData(this.boardModel, action, extra)
     this.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, this.boardModel, action, extra)
   }

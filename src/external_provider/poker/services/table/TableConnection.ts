@@ -1,6 +1,5 @@
 import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
@@ -190,7 +189,7 @@ export class TableConnection {
 
   private leave({ roomId, boardId }: Exit) {
     if (this.state.current.kind !== 'leaving') return
-    const message = { action: SocketActions.EXIT_TABLE_RESPONSE, roomId: num(roomId), boardId }
+    const message = { action: 'QuitTableResponse', roomId: num(roomId), boardId }
     this.table.responseAccumulator({ data: { classObj: message } })
   }
 }

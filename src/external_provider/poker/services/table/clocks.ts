@@ -1,5 +1,4 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { BoardModel } from './boardModel'
 import { isOwn } from './self'
@@ -14,7 +13,7 @@ export function updateCurrentRunningTimer(
   message: { roomId?: number },
 ) {
   const show = (board: BoardModel) => {
-    table.pushUpdatesToCore(SocketActions.CURRENT_PLAYER_TIMER_RESPONSE, extra)
+    table.pushUpdatesToCore('CurrentPlayerTimerResponse', extra)
     if (!isOwn(userId)) return
     playerTableTimerResponse(message, timeCounter > 0, board)
     tellOpenTables()

@@ -1,5 +1,4 @@
 import { num } from '#poker/core/num'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import { hideLoader, tell } from '#poker/services/tell'
@@ -22,7 +21,7 @@ export const pictureRoutes: TableRoutes = {
 
     const { timerResponse } = message
     const extra = timerResponse ? { tableIndex: timerResponse.tableIndex, userId: timerResponse.userId } : {}
-    table.pushUpdatesToCore(SocketActions.INIT_RESPONSE, extra)
+    table.pushUpdatesToCore('InitResponse', extra)
     if (timerResponse?.timerInitiator) goOnCounting(table, message, timerResponse, extra)
 
     if (message.messageId) takeNotice(table, message)

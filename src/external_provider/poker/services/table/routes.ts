@@ -1,4 +1,10 @@
-import type { LocalAction, LocalMessage, MessageOf, TableAction } from '#poker/services/protocol/tableMessages'
+import type {
+  LocalAction,
+  LocalMessage,
+  MessageOf,
+  TableAction,
+  ToldAction,
+} from '#poker/services/protocol/tableMessages'
 import type { TableSession } from './session'
 
 /**
@@ -7,7 +13,7 @@ import type { TableSession } from './session'
  * - `false`: nothing to tell them, be it that the message changed nothing or that the handler has told them itself;
  * - a push: they are told under another name (`as`) or with other details (`extra`).
  */
-export type Outcome = void | false | { as?: string; extra?: object }
+export type Outcome = void | false | { as?: ToldAction; extra?: object }
 
 export type RoutedAction = TableAction | LocalAction
 export type RoutedMessage<Action extends RoutedAction> = Action extends TableAction

@@ -4,6 +4,7 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { TableRequests, TableRequestType } from '#poker/services/protocol/tableRequests'
 import type { EventEmitter } from '#shared/EventEmitter'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from './boardModel'
 import type { CoreGameHandler } from './CoreGameHandler'
 import type { GameTournamentHandler } from './tournament/GameTournamentHandler'
@@ -32,7 +33,7 @@ export interface TableSession extends EventEmitter {
   sendPlain: Send
   getGameType(): number | undefined
   responseAccumulator: (reply: Pick<Reply, 'data'>) => void
-  pushUpdatesToCore: (action: string, extra?: object) => void
+  pushUpdatesToCore: (action: ToldAction, extra?: object) => void
   /** Asks for the whole table again, when a message could not be applied. */
   refresh: () => void
   /** Takes another line, when the present one is silent. */

@@ -2,7 +2,6 @@ import type { HandRecord } from '#poker/core/HandHistory'
 import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { text } from '#poker/core/text'
 import type { HandHistoryResponse, HandRecord as SentHand } from '#poker/services/protocol/account'
@@ -31,7 +30,7 @@ export const statisticsRoutes: TableRoutes = {
   },
 
   HandHistoryResponse(table, message) {
-    table.emit(SocketActions.HAND_HISTORY_RESPONSE, generateHandHistoryResponseData(message))
+    table.emit('HandHistoryResponse', generateHandHistoryResponseData(message))
     return false
   },
 }

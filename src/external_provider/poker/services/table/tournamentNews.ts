@@ -1,5 +1,4 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
@@ -30,7 +29,7 @@ export const tableNewsRoutes: TableRoutes = {
     removeActiveTable(boardId)
     table.boardModel.roomId = newTableId
     Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })
-    table.pushUpdatesToCore(SocketActions.TABLE_SHIFTING, { newTableId, tournamentId, tableId })
+    table.pushUpdatesToCore('TableShifting', { newTableId, tournamentId, tableId })
     table.moveTo(record)
     OpenWindow.tellMoved(`${tournamentId}T${tableId}`, record)
     if (isWatched) {
@@ -72,6 +71,6 @@ const showBreak = (table: TableSession, timer: BreakTimer) =>
 /** Only the break of a tournament of several days stays on the board. */
 export function announce(table: TableSession, notice: TournamentMessageModel) {
   const { boardModel } = table
-  table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, SocketActions.TOURNAMENT_MESSAGE_RESPONSE, notice)
+  table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, 'TournamentMessageResponse', notice)
   boardModel.message = notice.messageId === LONG_BREAK ? notice : undefined
 }

@@ -1,6 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { noActions, noAdvance } from '#poker/services/table/board/actionModels'
 import { askedTable } from '#poker/services/table/testing/askedTable'
@@ -17,7 +18,7 @@ function footerInTurn(actions: object = { fold: true, call: true, raise: true, c
   const record = newActiveTable({ roomId: 7 } as ActiveTableModel)
   const footer = new FooterController(table, new TableActions(table, record), true, vibrate)
   table.on('ownActionsUpdate', footer.updateFooterState)
-  const hear = (action: string) => footer.onBoardResponse(board, action)
+  const hear = (action: ToldAction) => footer.onBoardResponse(board, action)
   const sent = () => asked.map(({ type, classObj }) => ({ type, ...classObj }))
   return { board, footer, sent, server, vibrate, hear, shown: () => footer.view.current }
 }

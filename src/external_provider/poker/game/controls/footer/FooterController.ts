@@ -1,6 +1,6 @@
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { TableActions } from '../../stage/TableActions'
@@ -24,25 +24,25 @@ export type FooterView = {
 type Table = Pick<GameDataService, 'boardModel'>
 type Asked = Pick<TableActions, 'onActionButtonPress' | 'onAdvanceButtonPress'>
 
-const HEARD = new Set<string>([
-  SocketActions.ROUND_RESPONSE,
-  SocketActions.WINNER_RESPONSE,
-  SocketActions.RESET_RESPONSE,
-  SocketActions.INIT_RESPONSE,
-  SocketActions.START_GAME_RESPONSE,
-  SocketActions.USER_SEAT_ACTION_RESPONSE,
-  SocketActions.JOIN_TABLE_RESPONSE,
-  SocketActions.USER_BUTTON_ACTION_RESPONSE,
-  SocketActions.TIMER_RESPONSE,
-  SocketActions.NEXT_ROUND_RESPONSE,
-  SocketActions.USER_STAND_ACTION_RESPONSE,
-  SocketActions.WAITING_LIST_RESPONSE,
-  SocketActions.WAIT_BB_STATE_RESPONSE,
-  SocketActions.ADDON_BUTTON_RESPONSE,
-  SocketActions.ADDON_LOAD_RESPONSE,
-  SocketActions.ADDON_RESPONSE,
-  SocketActions.SITOUT_RESPONSE,
-  SocketActions.STATE_CHANGE_RESPONSE,
+const HEARD = new Set<ToldAction>([
+  'RoundResponse',
+  'WinnerResponse',
+  'ResetResponse',
+  'InitResponse',
+  'StartGameResponse',
+  'UserSeatActionResponse',
+  'JoinTableResponse',
+  'UserButtonActionResponse',
+  'TimeRemainResponse',
+  'NextRoundResponse',
+  'UserStandActionResponse',
+  'WaitingListResponse',
+  'WaitBBStateResponse',
+  'AddonAutoButtonShowHideResponse',
+  'AddonLoadResponse',
+  'AddonResponse',
+  'SitOutResponse',
+  'StateChangeResponse',
 ])
 
 const DOUBLE_TAP_MS = 400
@@ -95,7 +95,7 @@ export class FooterController {
 
   private change = (part: Partial<FooterView>) => this.view.show({ ...this.view.current, ...part })
 
-  onBoardResponse = (_board: BoardModel, action: string) => {
+  onBoardResponse = (_board: BoardModel, action: ToldAction) => {
     if (!this.footerActive || !HEARD.has(action)) return
     this.updateFooterState()
   }

@@ -2,10 +2,10 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tableBackground } from '#poker/core/tableBackground'
 import { ViewState } from '#shared/ViewState'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
@@ -96,11 +96,11 @@ export class PopupController {
 
   // What happens at the table
 
-  private onMessage = (board: BoardModel, action: string, told: object) => {
-    if (action === SocketActions.TOURNAMENT_MESSAGE_RESPONSE)
+  private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
+    if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
     if (!this.isInFront) return
-    if (action === SocketActions.TABLE_SHIFTING) justMoved.add(this.record)
+    if (action === 'TableShifting') justMoved.add(this.record)
     if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
 
     const react = Object.hasOwn(popupReactions, action) && popupReactions[action as keyof typeof popupReactions]
@@ -109,10 +109,10 @@ export class PopupController {
     this.followUp(action, told as { userId?: Num })
   }
 
-  private followUp(action: string, { userId }: { userId?: Num }) {
-    const isOwnTurn = action === SocketActions.TIMER_RESPONSE || action === SocketActions.WINNER_RESPONSE
+  private followUp(action: ToldAction, { userId }: { userId?: Num }) {
+    const isOwnTurn = action === 'TimeRemainResponse' || action === 'WinnerResponse'
     if (isOwnTurn && isOwn(userId)) tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
-    if (action === SocketActions.USER_SEAT_ACTION_RESPONSE && isOwn(userId)) releaseGuard()
+    if (action === 'UserSeatActionResponse' && isOwn(userId)) releaseGuard()
   }
 
   private onChangeActiveStatus = (isInFront: boolean) => {

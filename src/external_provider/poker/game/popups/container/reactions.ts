@@ -1,4 +1,5 @@
 import type { Num } from '#poker/core/num'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
@@ -34,7 +35,7 @@ export type Told = {
 }
 
 type PopupReactions = {
-  [Action in keyof Told]: (popups: PopupState, told: Told[Action], board: BoardModel) => PopupState
+  [Action in keyof Told & ToldAction]: (popups: PopupState, told: Told[Action], board: BoardModel) => PopupState
 }
 
 const NOT_FROM_HERE = 'This table cannot be played from your network.'

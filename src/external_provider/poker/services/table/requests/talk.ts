@@ -1,5 +1,4 @@
 import type { Num } from '#poker/core/num'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { tell } from '#poker/services/tell'
@@ -14,7 +13,7 @@ import { reasonOf } from '../toast'
 export const loadAllChats = (table: TableSession, whose: { roomId: Num; userId: Num }) =>
   table.send('LoadChatRequest', whose, (reply) => {
     if (loadChatDetails(table.boardModel, readMessage<LoadChatResponse>(reply)))
-      table.pushUpdatesToCore(SocketActions.LOAD_CHAT_RESPONSE, reply)
+      table.pushUpdatesToCore('LoadChatResponse', reply)
   })
 
 const WARN = 1
@@ -34,7 +33,7 @@ export function sendSubAdminActions(table: TableSession, line: ChatToManage, but
         ? { reason: 'Delete Chat', messageId }
         : muted
   return table.send('ChatManageRequest', { ...about, ...what }, (reply) =>
-    table.pushUpdatesToCore(SocketActions.CHAT_MANAGE_RESPONSE, reply),
+    table.pushUpdatesToCore('ChatManageResponse', reply),
   )
 }
 
@@ -63,7 +62,7 @@ const flags = (cards: number[]) => {
 /** Chooses the hole cards to show; a server that says nothing shows none. */
 export const sendShowCardRequest = (table: TableSession, roomId: Num, cards: number[]) =>
   table.sendPlain('ShowCardRequest', { roomId, ...flags(cards) }, (reply) => {
-    const none = { action: SocketActions.SHOW_CARD_RESPONSE, roomId, ...flags([]), userId: ownUserId() }
+    const none = { action: 'ShowCardResponse', roomId, ...flags([]), userId: ownUserId() }
     table.responseAccumulator(reply.data === '' ? { data: { result: 'Success', classObj: none } } : reply)
   })
 

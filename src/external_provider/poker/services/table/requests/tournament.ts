@@ -1,5 +1,4 @@
 import type { Num } from '#poker/core/num'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type {
@@ -23,7 +22,7 @@ export const getTournamentDetails = (table: TableSession) =>
   table.send('TournamentDetailsRequest', { ...splitBoardId(table.boardId), userId: userId() }, (reply) => {
     const answer = readMessage<TournamentDetailsResponse>(reply)
     if (!answer) return
-    table.emit(SocketActions.TOURNAMENT_DETAILS_RESPONSE, table.tournamentGameHandler.generateMiniDetailsData(answer))
+    table.emit('TournamentDetailsResponse', table.tournamentGameHandler.generateMiniDetailsData(answer))
   })
 
 /** Opens another table of the tournament to watch it. */
@@ -46,7 +45,7 @@ const dealFields = ({ boardId }: TableSession) => {
 /** Terms and decisions go to the same popup. Without new terms the last ones stand. */
 const showDeal = (table: TableSession) => (reply: Reply) => {
   const terms = reply.err ? undefined : readMessage(reply)
-  if (terms) table.emit(SocketActions.DEAL_REQUEST, terms)
+  if (terms) table.emit('DealRequest', terms)
 }
 
 export const sendDealMakingDetailsRequest = (table: TableSession) =>
@@ -59,13 +58,13 @@ export const sendRebuyLoadRequest = (table: TableSession, roomId: Num) =>
     const answer = readMessage<RebuyLoadResponse>(reply)
     if (!answer) return
     const offer = table.tournamentGameHandler.generateManualRebuyResponseData(answer)
-    table.pushUpdatesToCore(SocketActions.REBUY_LOAD_RESPONSE, offer)
+    table.pushUpdatesToCore('RebuyLoadResponse', offer)
   })
 
 export const manualRebuyRequest = (table: TableSession, roomId: Num) =>
   table.send('RebuyRequest', { roomId, userId: userId() }, (reply) => {
     const answer = readMessage<RebuyResponse>(reply)
-    if (answer && answer.userId === userId()) table.pushUpdatesToCore(SocketActions.REBUY_RESPONSE, answer)
+    if (answer && answer.userId === userId()) table.pushUpdatesToCore('RebuyResponse', answer)
   })
 
 /** 1 buys in twice, 0 for the last time, -1 leaves the tournament. */

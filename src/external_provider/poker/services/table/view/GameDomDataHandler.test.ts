@@ -1,6 +1,7 @@
 import { BoardUpdate, PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState, PlayerPatchStatus } from '#poker/core/TableEnums'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { generateUpdatedBoardCards } from '../boardCards'
 import type { BoardCardModel } from '../board/cardModels'
 import { generatePlayerCards } from '../players'
@@ -16,7 +17,7 @@ function table(lobbyId = 1) {
   const scene = tableWith(board)
   const view = new GameDomDataHandler('7', scene.table)
   /** The names of all that the widgets hear of a change. */
-  const told = (action: string, subject?: object) => {
+  const told = (action: ToldAction, subject?: object) => {
     scene.heard.length = 0
     view.updateInitData(board, action, subject)
     return scene.heard.map(([name]) => name)
@@ -106,7 +107,7 @@ test('after a hand run twice the first winning cards shine, then all, then the s
   expect([lit(), heard.length]).toEqual([[9, 10], 18])
 })
 
-test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['ShuffleSeats']])(
+test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['ShuffleSeats']] as const)(
   'a second word of the winners starts the highlights anew, and %s ends them',
   (end) => {
     const { told, lit } = runTwice()
@@ -120,14 +121,23 @@ test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['Sh
   },
 )
 
-test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']])('%s clears every seat and slot', (end) => {
-  const { told, heard } = table()
-  const names = told(end)
-  for (const name of ['updatePlayerCard', 'chipUpdate', 'winnerHandStrengthUpdate', 'netWinning', 'playerActionStatus'])
-    expect(names).toEqual(expect.arrayContaining(places(name)))
-  expect(names.slice(-11)).toEqual(['boardCardResetUpdate', ...upTo(10, 1).map((slot) => `boardCard_${slot}`)])
-  expect(heard.at(-1)).toEqual(['boardCard_10', 'BOARD_CARD_UPDATE', { action: 3 }])
-})
+test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse']] as const)(
+  '%s clears every seat and slot',
+  (end) => {
+    const { told, heard } = table()
+    const names = told(end)
+    for (const name of [
+      'updatePlayerCard',
+      'chipUpdate',
+      'winnerHandStrengthUpdate',
+      'netWinning',
+      'playerActionStatus',
+    ])
+      expect(names).toEqual(expect.arrayContaining(places(name)))
+    expect(names.slice(-11)).toEqual(['boardCardResetUpdate', ...upTo(10, 1).map((slot) => `boardCard_${slot}`)])
+    expect(heard.at(-1)).toEqual(['boardCard_10', 'BOARD_CARD_UPDATE', { action: 3 }])
+  },
+)
 
 test.each([
   [{ timeCounter: 8, totalTimerValue: 15 }, { totalTime: 15, timeCounter: 8 }, PlayerPatchStatus.RESET, false],

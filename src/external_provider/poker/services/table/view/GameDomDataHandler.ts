@@ -1,6 +1,7 @@
 import { BoardUpdate, type PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from '../boardModel'
 import type { TableSession } from '../session'
 import { BoardCardEvents } from './BoardCardEvents'
@@ -41,7 +42,7 @@ export class GameDomDataHandler {
   }
 
   /** The events of one change; what it means stands in `viewUpdates`. */
-  updateInitData(board: BoardModel, action: string, subject: Subject = {}) {
+  updateInitData(board: BoardModel, action: ToldAction, subject: Subject = {}) {
     const update = viewUpdates[action]
     if (!update) return
     const step = this.isBoardActive ? update.inFront : update.behind

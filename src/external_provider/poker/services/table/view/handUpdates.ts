@@ -1,5 +1,4 @@
 import { MainPotType, PlayerCardState, SplitType } from '#poker/core/PokerEnums'
-import { SocketActions } from '#poker/core/SocketActions'
 import { WinningState } from '#poker/core/TableEnums'
 import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardModel } from '../boardModel'
@@ -68,14 +67,14 @@ const cleared: ViewUpdate = {
 
 /** A hand from the deal to the clean table. */
 export const handUpdates: ViewUpdates = {
-  [SocketActions.SPECTATOR_RESPONSE]: {
+  SpectatorResponse: {
     inFront({ gameDataService: table }, board) {
       if (!board.skipAnimations) playAtTable(SoundType.PLAYER_CARD_DEAL)
       dealHands(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR)
     },
     always: ({ gameDataService: table }, board) => tellLevels(table, board),
   },
-  [SocketActions.START_GAME_RESPONSE]: {
+  StartGameResponse: {
     inFront({ gameDataService: table }, board) {
       dealHands(table, board, PlayerCardState.START_GAME, MainPotType.STARTGAME)
       tellLevels(table, board)
@@ -84,17 +83,17 @@ export const handUpdates: ViewUpdates = {
   },
 
   // Turns
-  [SocketActions.TIMER_RESPONSE]: {
+  TimeRemainResponse: {
     inFront({ gameDataService: table }, board, subject) {
       tellHandStrength(table, board)
       tellDetails(table, board, placeOf(board, subject))
       tellTimers(table, board)
     },
   },
-  [SocketActions.CURRENT_PLAYER_TIMER_RESPONSE]: {
+  CurrentPlayerTimerResponse: {
     inFront: ({ gameDataService: table }, board) => tellTimers(table, board),
   },
-  [SocketActions.USER_BUTTON_ACTION_RESPONSE]: {
+  UserButtonActionResponse: {
     inFront({ gameDataService: table }, board, subject) {
       if (board.skipAnimations) return
       const place = placeOf(board, subject)
@@ -109,7 +108,7 @@ export const handUpdates: ViewUpdates = {
   },
 
   // Streets and the end
-  [SocketActions.ROUND_RESPONSE]: {
+  RoundResponse: {
     inFront({ gameDataService: table, boardCards }, board) {
       hearSweep(board)
       boardCards.deal(board.boardCardsInfo)
@@ -121,13 +120,13 @@ export const handUpdates: ViewUpdates = {
     },
     behind: dropBets,
   },
-  [SocketActions.FLIP_CARD_RESPONSE]: {
+  FlipCardResponse: {
     inFront({ gameDataService: table }, board) {
       seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.WINNER)
       tellHandStrength(table, board)
     },
   },
-  [SocketActions.WINNER_RESPONSE]: {
+  WinnerResponse: {
     inFront({ gameDataService: table, boardCards }, board) {
       hearSweep(board)
       sweepBets(table, board)
@@ -145,9 +144,9 @@ export const handUpdates: ViewUpdates = {
     },
     behind: dropBets,
   },
-  [SocketActions.RESET_RESPONSE]: cleared,
-  [SocketActions.STOP_ROUND_RESPONSE]: cleared,
-  [SocketActions.NEXT_ROUND_RESPONSE]: cleared,
-  [SocketActions.RABBIT_AUTO_BUTTON_RESPONSE]: { inFront: tellBoardSize },
-  [SocketActions.RESET_RABBIT_AUTO_BUTTON_RESPONSE]: { inFront: tellBoardSize },
+  ResetResponse: cleared,
+  RoundStopResponse: cleared,
+  NextRoundResponse: cleared,
+  RabbitAutoButtonResponse: { inFront: tellBoardSize },
+  ResetRabbitAutoButtonResponse: { inFront: tellBoardSize },
 }

@@ -1,5 +1,4 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import { SocketActions } from '#poker/core/SocketActions'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
 import { isOwn } from '../self'
 import { tellBoardDetails, tellHandStrength } from './boardEvents'
@@ -27,21 +26,21 @@ const tellSubjectSeat: Step = ({ gameDataService: table }, board, subject) => {
 
 /** Players come, go and wait. */
 export const seatUpdates: ViewUpdates = {
-  [SocketActions.USER_SEAT_ACTION_RESPONSE]: {
+  UserSeatActionResponse: {
     inFront(view, board, subject) {
       if (isOwn(subject.userId) && board.seatAlreadyReserved)
         for (const { seatModel } of board.players) seatModel.isDisableSeat = false
       tellSubjectSeat(view, board, subject)
     },
   },
-  [SocketActions.USER_JOIN_ACTION_RESPONSE]: {
+  UserJoinActionResponse: {
     inFront({ gameDataService: table }, board) {
       tellSeats(table, board, isSeated)
       seatEvents.chips.tellAll(table, board, hasBet, 0)
       tellBoardDetails(table, board)
     },
   },
-  [SocketActions.JOIN_TABLE_RESPONSE]: {
+  JoinTableResponse: {
     inFront({ gameDataService: table }, board, { userId, errorCode }) {
       // The own join turns the table, so every place holds another seat.
       const isSelf = isOwn(userId)
@@ -52,7 +51,7 @@ export const seatUpdates: ViewUpdates = {
       tellTimers(table, board)
     },
   },
-  [SocketActions.USER_STAND_ACTION_RESPONSE]: {
+  UserStandActionResponse: {
     inFront(view, board, subject) {
       const table = view.gameDataService
       const place = placeOf(board, subject)
@@ -67,7 +66,7 @@ export const seatUpdates: ViewUpdates = {
       tellPatch(table, place, PlayerPatchStatus.RESET)
     },
   },
-  [SocketActions.STATE_CHANGE_RESPONSE]: {
+  StateChangeResponse: {
     inFront(view, board, subject) {
       const isLost = board.stateChange.status === PlayerPatchStatus.DISCONNECTION
       const patch = isLost ? PlayerPatchStatus.DISCONNECTION : PlayerPatchStatus.RESET
@@ -75,20 +74,20 @@ export const seatUpdates: ViewUpdates = {
       tellSubjectDetails(view, board, subject)
     },
   },
-  [SocketActions.SITOUT_RESPONSE]: { inFront: tellSubjectDetails },
-  [SocketActions.WAIT_BB_STATE_RESPONSE]: { inFront: tellSubjectDetails },
-  [SocketActions.AVATAR_UPDATE_RESPONSE]: { inFront: tellSubjectDetails },
-  [SocketActions.PLAYER_NOTES_RESPONSE]: {
+  SitOutResponse: { inFront: tellSubjectDetails },
+  WaitBBStateResponse: { inFront: tellSubjectDetails },
+  AvatarUpdateResponse: { inFront: tellSubjectDetails },
+  PlayerNotesResponse: {
     inFront: ({ gameDataService: table }, board) => tellSeats(table, board, isSeated),
   },
 
   // Buying back into a tournament
-  [SocketActions.ADDON_RESPONSE]: { inFront: tellSubjectSeat },
-  [SocketActions.REBUY_IN_RESPONSE]: {
+  AddonResponse: { inFront: tellSubjectSeat },
+  RebuyAutoButtonResponse: {
     inFront({ gameDataService: table }, board) {
       tellTimers(table, board)
       seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.RESET)
     },
   },
-  [SocketActions.REBUY_OUT_RESPONSE]: { inFront: ({ gameDataService: table }, board) => tellTimers(table, board) },
+  ResetRebuyAutoButtonResponse: { inFront: ({ gameDataService: table }, board) => tellTimers(table, board) },
 }

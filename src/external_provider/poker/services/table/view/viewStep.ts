@@ -1,5 +1,6 @@
 import { num, type Num } from '#poker/core/num'
 import type { BoardUpdate } from '#poker/core/PokerEnums'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from '../boardModel'
 import type { TableSession } from '../session'
 import type { BoardCardEvents } from './BoardCardEvents'
@@ -22,7 +23,7 @@ export type Step = (view: Dispatcher, board: BoardModel, subject: Subject) => vo
 export type ViewUpdate = { inFront?: Step; behind?: Step; always?: Step }
 
 /** By the action that has changed the board. */
-export type ViewUpdates = Record<string, ViewUpdate | undefined>
+export type ViewUpdates = { [Action in ToldAction]?: ViewUpdate }
 
 /** Where the subject sits in the list; -1 nowhere. */
 export const placeOf = ({ players }: BoardModel, { tableIndex }: Subject) =>

@@ -1,7 +1,6 @@
 import { num } from '#poker/core/num'
 import { BoardUpdate } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { SocketActions } from '#poker/core/SocketActions'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellLevels } from './boardEvents'
 import { handUpdates } from './handUpdates'
@@ -18,33 +17,33 @@ const tellChat =
  * those who follow the whole board.
  */
 export const viewUpdates: ViewUpdates = {
-  [SocketActions.INIT_RESPONSE]: {
+  InitResponse: {
     always(view, board) {
       view.updateBoard(board, BoardUpdate.INIT)
       view.hideLoader()
       tellLevels(view.gameDataService, board)
     },
   },
-  [SocketActions.SHUFFLE_SEATS]: {
+  ShuffleSeats: {
     always(view, board) {
       view.updateBoard(board, BoardUpdate.INIT)
       if (!StaticKey.IS_DESKTOP_BROWSER) view.hideLoader()
     },
   },
-  [SocketActions.TABLE_SHIFTING]: { always: (view, board) => view.updateBoard(board, BoardUpdate.RESET) },
-  [SocketActions.EXIT_TABLE_RESPONSE]: { always: dispose },
+  TableShifting: { always: (view, board) => view.updateBoard(board, BoardUpdate.RESET) },
+  QuitTableResponse: { always: dispose },
 
   ...seatUpdates,
   ...handUpdates,
 
-  [SocketActions.CHAT_MESSAGE_RESPONSE]: {
+  ChatMessageResponse: {
     always({ gameDataService: table }, { players, chatDetails, chatHistoryDetails }, { userId }) {
       table.emit(PokerEventNames.CHAT_UPDATE, chatHistoryDetails.chatHistory)
       const place = players.findIndex((player) => player.userId === num(userId, -1))
       if (place >= 0) table.emit(`${PokerEventNames.CHAT_UPDATE}_${place}`, chatDetails)
     },
   },
-  [SocketActions.LOAD_CHAT_RESPONSE]: { inFront: tellChat(PokerEventNames.GET_CHAT) },
-  [SocketActions.MUTE_RESPONSE]: { always: tellChat(PokerEventNames.MUTE_RESPONSE) },
-  [SocketActions.DELETE_RESPONSE]: { always: tellChat(PokerEventNames.DELETE_RESPONSE) },
+  LoadChatResponse: { inFront: tellChat(PokerEventNames.GET_CHAT) },
+  MuteResponse: { always: tellChat(PokerEventNames.MUTE_RESPONSE) },
+  DeleteResponse: { always: tellChat(PokerEventNames.DELETE_RESPONSE) },
 }
