@@ -29,14 +29,28 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
   const { table, lobbyId, playerModel } = props
   const isOther = !isOwn(playerModel.userId)
   const explain = (message: string) => void table.emit(PokerEventNames.INFO_TOOLTIP_POPUP, { showPopup: true, message })
-  const notes = isOther && <Notes {...props} />
+  // What is being typed outlives a turn of the phone, which moves the notes.
+  const [draft] = useState(
+    () =>
+      new NotesController(
+        playerModel,
+        (note) => props.sendPlayerNotesRequest({ ...note, roomId: table.boardModel.roomId }),
+        () => void table.emit(PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, playerModel),
+      ),
+  )
+  const notes = isOther && (
+    <View style={styles.notes}>
+      <PlayerNotes notes={draft} closePopup={props.closePopup} />
+      <ColorBorderOpponent notes={draft} />
+    </View>
+  )
   const { width, height } = StaticKey.GAME_DIMENSION
   // A phone on its side has no room for figures and notes at once, nor has a small window.
   const isLow = height < 550
   return (
     <>
-      <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false} style={styles.figures}>
-        <View>
+      <View style={styles.figures}>
+        <ScrollView keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
           <StatisticsFlatList
             data={dialsOf(playerStats)}
             numberOfColumns={StaticKey.IS_DESKTOP_BROWSER && width > 780 ? 5 : 3}
@@ -44,29 +58,14 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
             container={(item) => <Statistics item={item} handleInfo={explain} />}
           />
           <StatisticsMidContainer wtsd={playerStats.wtsd ?? 0} wsd={playerStats.wsd ?? 0} handleInfo={explain} />
-          <InfoPopup table={table} />
-        </View>
-        {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && <CareerStatistics careerStatsResponse={careerStats} />}
-        {isLow && notes}
-      </ScrollView>
+          {isOther && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID && (
+            <CareerStatistics careerStatsResponse={careerStats} />
+          )}
+          {isLow && notes}
+        </ScrollView>
+        <InfoPopup table={table} />
+      </View>
       {!isLow && notes}
     </>
-  )
-}
-
-function Notes({ table, playerModel, closePopup, sendPlayerNotesRequest }: PlayerStatisticsProps) {
-  const [notes] = useState(
-    () =>
-      new NotesController(
-        playerModel,
-        (note) => sendPlayerNotesRequest({ ...note, roomId: table.boardModel.roomId }),
-        () => void table.emit(PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, playerModel),
-      ),
-  )
-  return (
-    <View style={styles.notes}>
-      <PlayerNotes notes={notes} closePopup={closePopup} />
-      <ColorBorderOpponent notes={notes} />
-    </View>
   )
 }
