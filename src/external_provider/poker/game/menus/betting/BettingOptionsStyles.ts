@@ -13,6 +13,8 @@ export const BettingOptionsStyles = responsiveSheet(() => {
   const { secondary_text } = popups.text_colors
   const boxHeight = ResponsiveHeight(0.1, 0.046, 0.055)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
+  // A low phone on its side has just room for all.
+  const blindGap = ResponsiveHeight(0.014, 0.0123, 0.0123)
   const frame: ViewStyle = { borderWidth: 1, borderRadius: 9, borderColor: popups.border_color }
   const blind: ViewStyle = {
     width: '42%',
@@ -99,7 +101,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_line: { borderBottomWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
     p_value: panelText(10, 16),
-    p_blinds: { ...frame, marginTop: 8, paddingVertical: 10, gap: 10 } satisfies ViewStyle,
+    p_blinds: { ...frame, marginTop: blindGap, paddingVertical: blindGap, gap: blindGap } satisfies ViewStyle,
     p_blindRow: { flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
     p_blind: blind,
     p_blindChosen: {
