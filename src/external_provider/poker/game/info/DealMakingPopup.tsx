@@ -40,22 +40,23 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
           <DealRow key={deal.userId} deal={deal} isOwn={num(deal.userId) === num(terms?.userId, -1)} />
         ))}
       </ScrollView>
-      <View style={styles.agreement}>
-        <View style={[styles.box, isAccepted && styles.boxOn, !terms && { opacity: 0.5 }]}>
-          <AnimatedButton
-            accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
-            // Nobody agrees to terms that he cannot read.
-            disabled={!terms}
-            // Once taken, it can be taken back.
-            onButtonPressed={async () => {
-              await onCheck(!isAccepted)
-            }}
-          >
+      <AnimatedButton
+        accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
+        // Nobody agrees to terms that he cannot read.
+        disabled={!terms}
+        // Once taken, it can be taken back.
+        onButtonPressed={async () => {
+          await onCheck(!isAccepted)
+        }}
+        buttonStyle={[styles.agreementButton, !terms && { opacity: 0.5 }]}
+      >
+        <View style={styles.agreement}>
+          <View style={[styles.box, isAccepted && styles.boxOn]}>
             {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
-          </AnimatedButton>
+          </View>
+          <Text style={styles.agreementText}>{StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}</Text>
         </View>
-        <Text style={styles.agreementText}>{StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}</Text>
-      </View>
+      </AnimatedButton>
     </PopupSheet>
   )
 }

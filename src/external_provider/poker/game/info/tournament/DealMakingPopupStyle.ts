@@ -31,7 +31,8 @@ export const DealMakingPopupStyle = responsiveSheet(() => {
     ownRow: { backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
     cell: { ...text, textAlign: 'center' } satisfies TextStyle,
     status: { width: '12%', height: '64%' } satisfies ViewStyle,
-    agreement: { ...row, justifyContent: 'center', gap: 6, paddingVertical: 16 } satisfies ViewStyle,
+    agreementButton: { alignSelf: 'center', height: 60 } satisfies ViewStyle,
+    agreement: { ...row, height: '100%', gap: 6 } satisfies ViewStyle,
     box: {
       width: 28,
       height: 28,
