@@ -1,4 +1,4 @@
-import { englishTexts } from '#poker/core/englishTexts'
+import { PokerTexts } from '#poker/core/texts/PokerTexts'
 import type { UserSeatActionResponse } from '#poker/services/protocol/seats'
 import { inMoney, type Account } from '../accounts'
 import { isOnPlateau } from '../places'
@@ -26,7 +26,7 @@ export function reserve(table: CashTable, account: Account, seat: number, latitu
   if (!Number.isInteger(seat) || seat < 0 || seat >= table.seats.length) return refuse(REFUSED.OTHER, 'No such seat')
   if (table.seats[seat]) return refuse(REFUSED.TAKEN)
   if (table.options.asksForPlace && (Number.isNaN(latitude) || isOnPlateau(latitude)))
-    return refuse(REFUSED.PLACE, englishTexts.ALERT.geo_restriction)
+    return refuse(REFUSED.PLACE, PokerTexts.en.ALERT.geo_restriction)
   if (account.balance(table.purse) < table.limits.min) return refuse(REFUSED.BALANCE)
   if (own) giveBack(table, own)
   hold(table, account, seat)

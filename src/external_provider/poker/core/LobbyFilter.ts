@@ -1,5 +1,5 @@
-import { englishTexts } from './englishTexts'
 import type { FilterGroup, FilterItem } from './lobbyModel'
+import { PokerTexts } from './texts/PokerTexts'
 
 /** A filter group as it is defined; the player's choices are kept in copies. */
 export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters: FilterItem[] }
@@ -30,7 +30,7 @@ function group(
 }
 
 // The filter popup finds a group's icon by these words.
-const words = englishTexts.LOBBY_TXT.filterMenu.filterCategory
+const words = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
 
 export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournamentGames: LobbyFilterDefinition[] } = {
   cashPracticeGames: [

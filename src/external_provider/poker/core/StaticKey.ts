@@ -17,7 +17,7 @@ import { EnvironmentInfo, platformName, type SocketConfig } from './environment'
 import { emptyHandHistory } from './HandHistory'
 import type { FilterGroup, LobbyCategory, LobbyTableRow, ProfileInfo } from './lobbyModel'
 import type { Num } from './num'
-import { PokerTexts, type PokerTextTable } from './PokerTexts'
+import { PokerTexts, type PokerTextTable } from './texts/PokerTexts'
 import { defaultThemeEngineObject } from './ThemeEngineObject'
 
 export const DEFAULT_LANGUAGE_CODE = 'en'

@@ -1,7 +1,7 @@
-import { englishTexts } from '#poker/core/englishTexts'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 
@@ -10,7 +10,7 @@ import { processValues } from '#shared/processValues'
 export const tell = (event: keyof typeof PokerEventNames, ...values: unknown[]) =>
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)
 
-export const popupTexts = () => (StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT).lobbyPopupText
+export const popupTexts = () => shownTexts().LOBBY_TXT.lobbyPopupText
 
 /** A popup with one button; `onOkay` runs when it is pressed. A text for "later" brings a second one. */
 export type MessagePopup = {
@@ -34,11 +34,16 @@ export const showMessage = (message: string, onOkay?: () => void) => {
 export const tellRefusal = (text = popupTexts().server_error_txt) =>
   tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
 
+/** Every place for a table is taken. */
+export const tellFull = () => showMessage(shownTexts().tournamentDetailsLobby.maxTableReachedMsg)
+
 /** Nobody can be signed out without the network. */
 export const showOffline = () => showMessage('No internet connection. Please try again.')
 
+export const openingText = () => shownTexts().tournamentDetailsLobby.initTheGame
+
 /** The loader of a table that opens. At a desk the new window shows by itself that it loads. */
-export function showTableLoader(text = isAtTable() ? 'Loading game' : 'Initiating the game...') {
+export function showTableLoader(text = isAtTable() ? 'Loading game' : openingText()) {
   if (!StaticKey.IS_DESKTOP_BROWSER) tell('LOADER_ANIMATE_EVENT', { status: true, showLoaderBgColor: true, text })
 }
 export const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME

@@ -6,7 +6,7 @@ import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValida
 import { tellLobby } from '#poker/desktop/windowMessages'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
+import { popupTexts, showMessage, showTableLoader, tell, tellFull } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -117,5 +117,3 @@ const isTournament = (record: Partial<TournamentRecord>): record is TournamentRe
 
 const mayOpen = (tournamentId: number, tableId: number) =>
   TableOpenValidator.getInstance().openTable(boardIdOf(TOURNAMENT, Number(tournamentId), tableId))
-
-const tellFull = () => showMessage('Maximum Tables Reached')

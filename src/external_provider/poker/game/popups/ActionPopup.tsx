@@ -6,6 +6,7 @@ import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { tableBackground } from '#poker/core/tableBackground'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { Pressable } from '#shared/views/Pressable'
@@ -44,16 +45,21 @@ const { primary_btn, disable_btn } = popups
 
 /** A message over everything below. It closes nothing by itself: each button calls its host, who takes it away. */
 export function ActionPopup(props: ActionPopupProps) {
-  const { headingText = 'Info', cancelText = 'Cancel', okText = 'Okay', viewFrom, popupHeight } = props
-  const { LOBBY_TXT } = StaticKey.LOCALE_DATA
+  const { LOBBY_TXT, button_Text } = shownTexts()
+  const { headingText = 'Info', cancelText = button_Text.cancel, viewFrom, popupHeight } = props
 
   useEffect(() => drawBehind('updateGameBgBackDrop', viewFrom, popups.opacity_bg), [viewFrom])
 
   const buttons = [
     { show: props.showCancelButton, text: cancelText, color: disable_btn, act: props.onCancelButtonPress },
-    { show: props.showOkButton, text: okText, color: primary_btn, act: props.onOkButtonPressed },
+    {
+      show: props.showOkButton,
+      text: props.okText ?? button_Text.ok,
+      color: primary_btn,
+      act: props.onOkButtonPressed,
+    },
     { show: props.showExitTableButton, text: 'Exit Table', color: disable_btn, act: props.onExitTable },
-    { show: props.showAddCashButton, text: LOBBY_TXT?.addCash, color: primary_btn, act: props.onAddCashPressed },
+    { show: props.showAddCashButton, text: LOBBY_TXT.addCash, color: primary_btn, act: props.onAddCashPressed },
     { show: props.showTransferButton, text: 'Transfer', color: primary_btn, act: props.onTransferPressed },
   ]
   const height = popupHeight && !StaticKey.IS_LANDSCAPE ? { height: ResponsiveHeight(0, popupHeight) } : undefined

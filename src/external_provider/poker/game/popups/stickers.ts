@@ -1,5 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { isOwn } from '#poker/services/table/self'
@@ -14,8 +15,7 @@ export function openStickersPanel(table: GameDataService) {
   const own = getSelfSeatedPlayer(table.boardModel)
   const { SHOW_STICKERS_POPUP } = StaticKey.GAME_POPUP_TYPE
   if (own) return void table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, SHOW_STICKERS_POPUP, true, own)
-  const message = StaticKey.LOCALE_DATA.GAME_TEXT?.takeSeatToSendEmoji ?? 'Take a seat to send emoji'
-  toast(table, message)
+  toast(table, shownTexts().GAME_TEXT.takeSeatToSendEmoji)
 }
 
 /** The own seat plays the emoji at once, without waiting for the server's echo. */

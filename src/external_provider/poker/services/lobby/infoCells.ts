@@ -1,8 +1,8 @@
 import { formatKLCValue, sum } from '#poker/core/amounts'
-import { englishTexts } from '#poker/core/englishTexts'
 import type { InfoCell } from '#poker/core/lobbyModel'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts, toBeDecided } from '#poker/core/texts/shownTexts'
 import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
 
 const COMPLETED = 5
@@ -10,14 +10,12 @@ const Kind = { SATELLITE: 5, TICKET: 7, FLIGHT: 8 } as const
 /** A tournament of several days of which this is the second. */
 const SECOND_DAY = 2
 
-const texts = () => StaticKey.LOCALE_DATA.LOBBY_TXT ?? englishTexts.LOBBY_TXT
-
 /** The captioned values of a row, three for a table and four for a tournament. */
 export const createLobbyTableConfig = (entry: ServerEntry): InfoCell[] =>
   entry.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? tournamentCells(entry) : tableCells(entry)
 
 function tableCells(entry: ServerEntry): InfoCell[] {
-  const { blind_text, buyin_txt, players_text } = texts().cashPracticeTableList
+  const { blind_text, buyin_txt, players_text } = shownTexts().LOBBY_TXT.cashPracticeTableList
   const { blindIcon, buyinIcon, playersIcon } = StaticKey.LOBBY_ICONS
   const isPlainView = !StaticKey.PROFILE_INFO_DATA?.quickLobbyView
   const players = num(isPlainView ? entry.currentPlayerCount : entry.playersCount)
@@ -29,7 +27,7 @@ function tableCells(entry: ServerEntry): InfoCell[] {
 }
 
 function tournamentCells(entry: ServerEntry): InfoCell[] {
-  const { prize_txt, winners_text, buyin_txt } = texts().tournamentTableList
+  const { prize_txt, winners_text, buyin_txt } = shownTexts().LOBBY_TXT.tournamentTableList
   const { ticketIcon, buyinIcon, prizeIconTour, winnerIconTour, playersIconTour } = StaticKey.LOBBY_ICONS
   const winsTicket =
     entry.filterType === Kind.SATELLITE || (entry.filterType === Kind.FLIGHT && entry.multiDay === SECOND_DAY)
@@ -62,6 +60,6 @@ function priceOf({ buyIn, entryFee, bountyTournament, bountyAmount, bountyEntryF
 /** Timed tournaments and those of several days know their winners only at the end. */
 function placesPaid({ tournamentStatus, timerTournament, multiDay, noOfPlacesPaid }: ServerEntry) {
   const isOpen = timerTournament === 1 || multiDay === 1 || multiDay === 2
-  if (tournamentStatus !== COMPLETED && isOpen) return 'TBD'
-  return multiDay === 1 && noOfPlacesPaid === 0 ? 'TBD' : noOfPlacesPaid
+  if (tournamentStatus !== COMPLETED && isOpen) return toBeDecided()
+  return multiDay === 1 && noOfPlacesPaid === 0 ? toBeDecided() : noOfPlacesPaid
 }

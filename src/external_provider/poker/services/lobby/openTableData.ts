@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { showMessage, showTableLoader, tell } from '#poker/services/tell'
+import { showTableLoader, tell, tellFull } from '#poker/services/tell'
 import { lobbyClients } from './DataService'
 
 const PRIVATE = 7
@@ -46,7 +46,7 @@ const askForPassword = (tableData: LobbyTableRow) => void tell('OPEN_LOBBY_PASSW
 
 /** Does what the limit of open tables allows. */
 export function commonCheckWindow(table: ActiveTableModel, row: LobbyTableRow, result: TableOpenResult) {
-  if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
+  if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
   if (result === TableOpenResult.NEW) {
     if (row.lobbyId === PRIVATE) return askForPassword(row)
     showTableLoader()

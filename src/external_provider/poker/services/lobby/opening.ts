@@ -14,7 +14,16 @@ import type {
 import { addActiveTable } from '#poker/services/table/activeTables'
 import { tellOpenTables } from '#poker/services/table/strip'
 import { openTableWindow } from '#poker/services/table/tableWindow'
-import { hideLoader, isAtTable, popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
+import {
+  hideLoader,
+  isAtTable,
+  openingText,
+  popupTexts,
+  showMessage,
+  showTableLoader,
+  tell,
+  tellFull,
+} from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { sessionId } from './connection'
@@ -26,7 +35,6 @@ import { groupTable, playedCashTable, playedTournamentTable, startedTable } from
 const PRIVATE = 7
 
 const mayOpen = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
-const tellFull = () => showMessage('Maximum Tables Reached')
 
 function closeInAppPage() {
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES
@@ -107,7 +115,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
   if (!tables.length || environment.useMockConnection) return
   // Where he plays comes before a link that he has followed.
   processValues.DEEPLINK_DATA = undefined
-  if (StaticKey.ACTIVE_TABLES_DATA.length > before) showTableLoader('Initiating the game...')
+  if (StaticKey.ACTIVE_TABLES_DATA.length > before) showTableLoader(openingText())
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 

@@ -3,6 +3,7 @@ import { CURRENCY } from '#poker/core/currency'
 import { valuesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
 import { clockText } from '#poker/services/table/rowTexts'
 import { readEntry } from './readEntry'
@@ -39,7 +40,8 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     serverURL: entry.serverURL ?? '',
     tournamentWinAmount,
     tourWinAmount: `${CURRENCY} ${convertToKLC(num(tournamentWinAmount))}`,
-    noOfPlacesPaid: entry.filterType === TIMER && tournamentStatus !== Status.COMPLETED ? 'TBD' : entry.noOfPlacesPaid,
+    noOfPlacesPaid:
+      entry.filterType === TIMER && tournamentStatus !== Status.COMPLETED ? toBeDecided() : entry.noOfPlacesPaid,
     buyIn: isTournament ? sum(entry.buyIn, entry.entryFee) : entry.buyIn,
     entryFee: entry.entryFee,
     tournamentStatus,

@@ -1,4 +1,3 @@
-import { englishTexts } from '#poker/core/englishTexts'
 import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
@@ -6,6 +5,7 @@ import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
 import { text } from '#poker/core/text'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { PotOrder } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { SeatRecord } from '#poker/services/protocol/seats'
@@ -220,13 +220,13 @@ const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
 
 /** The rows of the settings drawer; they are looked up by their title later. */
 function settingsOf(message: InitResponse): TableSetting[] {
-  const titles = { ...englishTexts.gameSettingsList, ...StaticKey.LOCALE_DATA.gameSettingsList }
+  const titles = shownTexts().gameSettingsList
   const { themeEngineObject: theme, addon, rebuyIn, doubleRebuyIn } = message
   const rows: [title: string, active: boolean | number, status?: boolean, enabled?: boolean][] = [
     [titles.autoMuck, num(message.autoMuck)],
     [titles.showHand, num(theme?.showHandStrength)],
     [titles.sitOut, message.sitOut],
-    ['Show BB', num(theme?.showBBDetails)],
+    [titles.showbb, num(theme?.showBBDetails)],
     [titles.straddle, message.straddleCheckBox, Number(message.isStraddle) !== 0, false],
     [titles.addOn, message.autoAddonChecked, addon, addon],
     [titles.autoRebuy, message.autoRebuyChecked, rebuyIn, rebuyIn],

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
-import { showMessage, tell } from '#poker/services/tell'
+import { tell, tellFull } from '#poker/services/tell'
 import { addActiveTable } from './activeTables'
 
 /** Tables whose windows the browser has refused: it opens one for each tap, and none without. */
@@ -12,7 +12,7 @@ let refused: ActiveTableModel[] = []
 /** The one door to a table at a desk: an open one comes to the front. */
 export function openTableWindow(table: ActiveTableModel) {
   if (OpenWindow.isTableOpen(table)) return void OpenWindow.toNewWindow('game', table)
-  if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return showMessage('Maximum Tables Reached')
+  if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return tellFull()
   // The list of open tables is the lobby's; in any other window it holds that window's own table.
   if (isLobbyWindow()) addActiveTable(table)
   if (OpenWindow.toNewWindow('game', table)) return

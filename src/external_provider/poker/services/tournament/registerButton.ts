@@ -15,6 +15,7 @@ type ButtonData = {
 
 const { NOTHING, MAY_REGISTER, REGISTERED, CANNOT_PAY, NO_OFFER } = RegisterType
 
+const words = () => StaticKey.LOCALE_DATA.tournamentDetailsLobby
 export const addCashText = () => StaticKey.LOCALE_DATA.LOBBY_TXT.addCash
 
 export function updateButtonData(
@@ -40,15 +41,15 @@ export function updateButtonData(
 
 function ticketLabel(registerType: number, joinNow: boolean, ticketAvailable: boolean) {
   if (ticketAvailable) return 'Ticket Available'
-  if (joinNow) return 'Join Now'
+  if (joinNow) return words().joinNow
   if (registerType === NOTHING || registerType === NO_OFFER) return ''
-  return registerType === REGISTERED ? 'Unregister' : 'Ticket is Not Available'
+  return registerType === REGISTERED ? words().Unregister : 'Ticket is Not Available'
 }
 
 function moneyLabel(registerType: number, joinNow: boolean, status: number) {
-  if (joinNow) return 'Join Now'
-  if (registerType === MAY_REGISTER) return status === TourStatus.LATE_REGISTRATION ? 'Late Reg' : 'Register'
-  if (registerType === REGISTERED) return 'Unregister'
+  if (joinNow) return words().joinNow
+  if (registerType === MAY_REGISTER) return status === TourStatus.LATE_REGISTRATION ? 'Late Reg' : words().Register
+  if (registerType === REGISTERED) return words().Unregister
   return registerType === CANNOT_PAY ? addCashText() : ''
 }
 

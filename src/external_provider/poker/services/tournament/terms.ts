@@ -1,6 +1,7 @@
 import { sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
+import { toBeDecided } from '#poker/core/texts/shownTexts'
 import { type DetailsRecord, isBounty, isMultiDay } from './detailsRecord'
 import { TourStatus } from './status'
 import { toHoursAndMinutes } from './texts'
@@ -14,8 +15,8 @@ export function placesPaid(record: DetailsRecord): Num {
   const { details, tournamentPriceList, tournamentWinnerList } = record
   const isFinished = details.tournmentStatus === TourStatus.FINISHED
   const places = tournamentPriceList.length
-  if (details.timerTournament === 1) return isFinished ? places : 'TBD'
-  if (isMultiDay(record) && !places) return (isFinished && tournamentWinnerList?.length) || 'TBD'
+  if (details.timerTournament === 1) return isFinished ? places : toBeDecided()
+  if (isMultiDay(record) && !places) return (isFinished && tournamentWinnerList?.length) || toBeDecided()
   return places
 }
 

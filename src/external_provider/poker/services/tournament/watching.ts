@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { observedRoomId } from '#poker/services/table/tournament/observing'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
+import { hideLoader, openingText, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { player } from './registration'
 import type { TournamentSession } from './session'
 
@@ -19,7 +19,7 @@ export async function joinNow(tournament: TournamentSession, tableId: number) {
   const boardId = openTable(tournament, answer, {
     status: true,
     showLoaderBgColor: true,
-    text: 'Initiating the game...',
+    text: openingText(),
   })
   if (!boardId || StaticKey.IS_DESKTOP_BROWSER) return
   const place = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)

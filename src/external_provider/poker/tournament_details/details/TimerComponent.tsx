@@ -4,15 +4,12 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { points, textSize } from '#poker/core/pageSizes'
+import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { TournamentClock } from './TournamentClock'
 
-const UNITS = [
-  ['days', 'Days'],
-  ['hours', 'Hours'],
-  ['minutes', 'Minutes'],
-] as const
+const UNITS = ['days', 'hours', 'minutes'] as const
 
 export function TimerComponent({ startTime }: { startTime: string | null | undefined }) {
   const [clock] = useState(() => new TournamentClock())
@@ -23,12 +20,12 @@ export function TimerComponent({ startTime }: { startTime: string | null | undef
   if (!count) return <ActivityIndicator color={text_colors.primary_text} style={styles.row} />
   return (
     <View style={styles.row}>
-      {UNITS.map(([unit, label], n) => (
+      {UNITS.map((unit, n) => (
         <Fragment key={unit}>
           {n > 0 && <Text style={styles.colon}>:</Text>}
           <View style={styles.box}>
             <Text style={styles.value}>{count[unit]}</Text>
-            <Text style={styles.label}>{label}</Text>
+            <Text style={styles.label}>{StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts[unit]}</Text>
           </View>
         </Fragment>
       ))}

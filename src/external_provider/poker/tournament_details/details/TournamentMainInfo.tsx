@@ -25,17 +25,19 @@ export function TournamentMainInfo({ details, satelliteTournament }: TournamentM
   const players = mainInfo.statusModel[2]?.players
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
   const isScheduled = details.sitAndGoTournament === 0
-  const { dealmaking, tourneystarts } = StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts
+  const { LOBBY_TXT, tournamentDetailsLobby } = StaticKey.LOCALE_DATA
+  const { dealmaking, tourneystarts } = LOBBY_TXT.DesktopLobbyTexts
+  const { buyIn, Prize } = tournamentDetailsLobby
   const summary = [
     {
       icon: isTicket ? LOBBY_LIST_DESKTOP.tourney_icon_ticket : LOBBY_LIST_DESKTOP.list_buyin,
-      heading: 'Buy in',
+      heading: buyIn,
       value: isTicket ? 'Ticket' : formatKLCValue(details.totalBuyIn),
       style: styles.money,
     },
     {
       icon: LOBBY_LIST_DESKTOP.list_winning,
-      heading: 'Prize',
+      heading: Prize,
       value: formatKLCValue(details.tournamentPrize),
       style: styles.money,
     },

@@ -3,6 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { textSize } from '#poker/core/pageSizes'
+import { StaticKey } from '#poker/core/StaticKey'
 import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import type { PayoutBracket } from '#poker/services/tournament/payouts'
@@ -25,7 +26,7 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
   return (
     <View style={styles.page}>
       <View style={[shared.heading, styles.header]}>
-        <Text style={[styles.label, text]}>Entries</Text>
+        <Text style={[styles.label, text]}>{StaticKey.LOCALE_DATA.tournamentDetailsLobby.Entries}</Text>
         <Text style={[styles.label, text]}>{isLink ? 'Ticket' : 'Places Paid'}</Text>
       </View>
       <ScrollView showsVerticalScrollIndicator={false}>

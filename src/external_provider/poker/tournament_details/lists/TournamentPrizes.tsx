@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
 import { TourStatus } from '#poker/services/tournament/status'
 import { useTournament } from '../useTournament'
 import { ListHeading } from './ListHeading'
@@ -30,7 +31,7 @@ export function TournamentPrizes({ position }: { position: number }) {
           <Text style={[styles.totalValue, styles.money]}>{formatKLCValue(tournamentPrize)}</Text>
         </View>
         <View style={styles.total}>
-          <Text style={styles.totalHeading}>Winner(s)</Text>
+          <Text style={styles.totalHeading}>{StaticKey.LOCALE_DATA.LOBBY_TXT.tournamentTableList.winners_text}</Text>
           <Text style={styles.totalValue}>{isTimerOver ? rows.length : placesPaid}</Text>
         </View>
       </View>

@@ -40,7 +40,7 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
       <TournamentDetailsLobbyPopup
         key="result"
         text={view.message}
-        button="Okay"
+        button={StaticKey.LOCALE_DATA.button_Text.ok}
         onButtonPress={registration.closePopUp}
         onClosed={registration.closePopUp}
       />

@@ -13,6 +13,7 @@ const { popups } = ColorPalettesProvider
 /** What the player writes about another one. */
 export function PlayerNotes({ notes, closePopup }: { notes: NotesController; closePopup: () => void }) {
   const { message } = useViewState(notes.view)
+  const { button_Text } = StaticKey.LOCALE_DATA
   const save = async () => {
     Keyboard.dismiss()
     const isTaken = await notes.save()
@@ -34,14 +35,14 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
       />
       <View style={styles.noteButtons}>
         <NoteButton
-          text="Cancel"
+          text={button_Text.cancel}
           colour={popups.disable_btn}
           onPress={() => {
             Keyboard.dismiss()
             notes.cancel()
           }}
         />
-        <NoteButton text="Okay" colour={popups.primary_btn} outline={PURPLE_OUTLINE} onPress={save} />
+        <NoteButton text={button_Text.ok} colour={popups.primary_btn} outline={PURPLE_OUTLINE} onPress={save} />
       </View>
     </View>
   )

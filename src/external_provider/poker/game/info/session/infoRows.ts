@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import { tournamentMainInfoTitles as titles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
+import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { GameInfo } from '#poker/services/table/board/tableInfo'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 
@@ -19,7 +20,6 @@ export const gameInfoRows = (info: Partial<GameInfo> = {}): InfoRow[] => [
   row('Anti-Banking', measured(info.antiBanking, 'min')),
 ]
 
-const TO_BE_DECIDED = 'TBD'
 const FINISHED = 5
 
 const counted = (count: number, unit: string) => (count > 0 ? `${count} ${unit}${count > 1 ? 's' : ''}` : '')
@@ -44,8 +44,8 @@ export function tournamentRows(info: TournamentMainInfo): InfoRow[] {
     row(titles.NextLevel, nextLevel || '-/-'),
     row(titles.CurrentBlind, info.currentBlind),
     row(titles.NextBlind, info.nextBlind),
-    row(titles.PlacesPaid, isOpen ? TO_BE_DECIDED : (info.placespaid ?? TO_BE_DECIDED)),
-    row(titles.PrizePool, num(info.prizePool) > 0 ? info.prizePool : TO_BE_DECIDED),
+    row(titles.PlacesPaid, isOpen ? toBeDecided() : (info.placespaid ?? toBeDecided())),
+    row(titles.PrizePool, num(info.prizePool) > 0 ? info.prizePool : toBeDecided()),
     row(titles.HighestStack, info.highestStack),
     row(titles.AverageStack, info.averageStack),
     row(titles.LowestStack, info.lowestStack),

@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import { tournamentMainInfoTitles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
+import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 
@@ -20,7 +21,7 @@ const countOrDash = (count: unknown) => (num(count) > 0 ? num(count) : '-')
 /** A timed tournament pays by the final stacks. */
 function paidText({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
   const isOpen = timerTournament === 1 && tournmentStatus !== FINISHED
-  return isOpen || placesPaid <= 0 ? 'TBD' : placesPaid
+  return isOpen || placesPaid <= 0 ? toBeDecided() : placesPaid
 }
 
 function rebuyFacts(details: MiniDetailsModel) {

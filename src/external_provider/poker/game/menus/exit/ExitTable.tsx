@@ -15,17 +15,17 @@ type ExitTableProps = {
 
 /** Asks before the player gives up his table or his seat, and says what it means. */
 export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) {
-  const { tour_note, cash_note } = StaticKey.LOCALE_DATA.NOTE_TXT
+  const { NOTE_TXT, button_Text } = StaticKey.LOCALE_DATA
   return (
     <PopupSheet title={title}>
       <View style={ExitTableStyle.body}>
         <PopupText size={[10.64039199, 18]}>{text}</PopupText>
         <PopupText size={[8.645318494, 14]} colour="secondary">
-          {lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? tour_note : cash_note}
+          {lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? NOTE_TXT.tour_note : NOTE_TXT.cash_note}
         </PopupText>
         <View style={ExitTableStyle.buttons}>
-          <PopupButton text="Cancel" isQuiet onPress={answers.onCancelButtonPressed} />
-          <PopupButton text="Yes" onPress={answers.onOkButtonPressed} />
+          <PopupButton text={button_Text.cancel} isQuiet onPress={answers.onCancelButtonPressed} />
+          <PopupButton text={button_Text.yes} onPress={answers.onOkButtonPressed} />
         </View>
       </View>
     </PopupSheet>

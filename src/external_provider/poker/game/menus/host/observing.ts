@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { splitBoardId } from '#poker/services/table/boardId'
-import { hideLoader, popupTexts, showMessage, showTableLoader, tell } from '#poker/services/tell'
+import { hideLoader, openingText, popupTexts, showMessage, showTableLoader, tell, tellFull } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { PopupHost } from './PopupHost'
 import type { Where } from './sharedPopups'
@@ -10,12 +10,12 @@ import type { Where } from './sharedPopups'
 export async function sendObserveTableRequest(host: PopupHost, { table }: Where, boardId: string) {
   const result = TableOpenValidator.getInstance().openTable(boardId)
   host.close('miniDetails')
-  if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
+  if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
   if (result === TableOpenResult.ALREADY_OPEN) {
     const open = StaticKey.ACTIVE_TABLES_DATA.find((record) => record.boardId === boardId)
     return void tell('ON_ACTIVE_TABLE_CLICK', open)
   }
-  showTableLoader('Initiating the game...')
+  showTableLoader(openingText())
   // The new table takes the loader down once it is drawn.
   const reply = await table.sendObserveTableRequest(splitBoardId(boardId).roomId)
   if (!reply.err && readMessage(reply)) return

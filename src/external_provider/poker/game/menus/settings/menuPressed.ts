@@ -6,7 +6,6 @@ import { isTaken } from '#poker/services/table/isTaken'
 import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../host/seatFeatures'
 import type { SharedPopupController } from '../host/SharedPopupController'
 import type { Where } from '../host/sharedPopups'
-import { SHOW_BB } from './settingsRows'
 
 /** What a switch of the settings does. It tells whether the change was taken; some of them close the drawer. */
 export function menuPressed(
@@ -46,7 +45,7 @@ export function menuPressed(
       return updateAutoMuckToggle(host, at, value)
     case texts.showHand:
       return savePreferences(table, () => ({ showHandStrength: value ? 1 : 0 }))
-    case SHOW_BB:
+    case texts.showbb:
     case texts.showStack:
       onBBEmit(table.boardId)
       return Promise.resolve(true)

@@ -3,8 +3,6 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import type { BoardModel } from '#poker/services/table/boardModel'
 
-export const SHOW_BB = 'Show BB'
-
 /**
  * The table's own rows, set to what holds now. A straddle shows as on only while its player is in the hand; one that is
  * off here stays off until the server says otherwise.
@@ -12,7 +10,7 @@ export const SHOW_BB = 'Show BB'
 export function showSettingsPopup({ tableSettings, playerStatus }: BoardModel): TableSetting[] {
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
   const theme = StaticKey.THEME_ENGINE_OBJECT
-  const isBB = ({ title }: TableSetting) => title === texts.showStack || title === SHOW_BB
+  const isBB = ({ title }: TableSetting) => title === texts.showStack || title === texts.showbb
   for (const row of tableSettings) {
     if (row.title === texts.autoMuck) row.active = !!row.active
     else if (row.title === texts.showHand) row.active = !!theme.showHandStrength

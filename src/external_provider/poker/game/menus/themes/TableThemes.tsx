@@ -23,7 +23,7 @@ export function TableThemes({ themeEngineChangeRequest }: TableThemesProps) {
   const theme = { ...StaticKey.THEME_ENGINE_OBJECT, ...choice }
   const [tab, setTab] = useState(0)
   return (
-    <PopupSheet title="Table Themes">
+    <PopupSheet title={StaticKey.LOCALE_DATA.gameHamburgerMenu.tableThemes}>
       <SegmentControl titles={THEME_CHOICES.map(({ title }) => title)} selectedIndex={tab} onIndexChanged={setTab} />
       {THEME_CHOICES.slice(tab, tab + 1).map(({ title, pictures, event, chosen, choose }) => (
         <View key={title} role="radiogroup" aria-label={title} style={styleOf(TableThemePopupStyles, 'pictures')}>

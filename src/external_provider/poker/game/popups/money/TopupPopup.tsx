@@ -3,8 +3,8 @@ import { ActivityIndicator, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
-import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { TopupInfo } from '../container/popupState'
 import { PopupButton } from '../PopupButton'
 import { PopupSheet } from '../PopupSheet'
@@ -25,13 +25,14 @@ type TopupPopupProps = {
 /** More chips for a seated player. */
 export function TopupPopup({ topupData, sendTopupAmountRequest, onConfirmed, addCashPressed }: TopupPopupProps) {
   const { topupLoad, errorCode, message = '' } = topupData
-  const addCash = StaticKey.LOCALE_DATA.LOBBY_TXT?.addCash ?? 'Deposit'
+  const { LOBBY_TXT, button_Text } = shownTexts()
+  const { addCash } = LOBBY_TXT
   const answers: Record<number, { text: string; button?: { text: string; onPress: () => void } }> = {
     102: {
       text: `You don't have sufficient balance to join the tables. Please ${addCash} and enjoy the play!`,
       button: { text: addCash, onPress: addCashPressed },
     },
-    105: { text: message, button: { text: 'Okay', onPress: onConfirmed } },
+    105: { text: message, button: { text: button_Text.ok, onPress: onConfirmed } },
   }
   const { text, button } = answers[num(errorCode)] ?? { text: message }
   return (

@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { TableWarningPopup } from './TableWarningPopup'
 
 type AddCashProps = { lobbyId: number; title: string; onOkButtonPressed: () => void }
@@ -11,7 +12,7 @@ export function AddCash({ lobbyId, title, onOkButtonPressed }: AddCashProps) {
     <TableWarningPopup
       headingText={title}
       errorText={`You don't have sufficient balance to join the tables.\n Please ${whatToDo} and enjoy the play!`}
-      buttonName={isPractice ? whatToDo : (StaticKey.LOCALE_DATA.popup_content?.add_cash ?? 'Okay')}
+      buttonName={isPractice ? whatToDo : shownTexts().popup_content.add_cash}
       onOkButtonPressed={onOkButtonPressed}
     />
   )

@@ -68,6 +68,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
     resetFilters()
     apply()
   }
+  const { filterSelect } = StaticKey.LOCALE_DATA.LOBBY_TXT.filterMenu
   return (
     <>
       <View style={styleOf(FilterPopupStyle, 'body')}>
@@ -91,7 +92,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
         <CustomButton
           data={{
             ...button,
-            buttonText: StaticKey.IS_DESKTOP_BROWSER ? 'RESET FILTER' : 'Reset',
+            buttonText: StaticKey.IS_DESKTOP_BROWSER ? 'RESET FILTER' : filterSelect.reset,
             borderColor: popups.border_color,
             callbackMethod: reset,
           }}
@@ -99,7 +100,7 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
         <CustomButton
           data={{
             ...button,
-            buttonText: 'Apply',
+            buttonText: filterSelect.apply,
             backgroundColor: popups.primary_btn,
             borderColor: ColorPalette.accents.line,
             callbackMethod: apply,

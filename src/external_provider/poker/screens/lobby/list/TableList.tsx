@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native'
 import { styleOf } from '#poker/core/styleOf'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
 import { LobbyListStyle } from './LobbyListStyle'
 import { RowPicture } from '#poker/core/RowPicture'
@@ -7,16 +8,21 @@ import type { Join, TableTexts } from './tableTexts'
 
 const pictures = LOBBY_TABLE_LIST
 
-const JOIN: Record<Join, { text: string; icon: typeof pictures.playing }> = {
-  join: { text: 'Join', icon: pictures.play_arrow },
-  play: { text: 'Play', icon: pictures.play_arrow },
-  wait: { text: 'Join WL', icon: pictures.joinWl },
-  playing: { text: 'Playing', icon: pictures.playing },
+const JOIN_ICONS: Record<Join, number> = {
+  join: pictures.play_arrow,
+  play: pictures.play_arrow,
+  wait: pictures.joinWl,
+  playing: pictures.playing,
+}
+
+function joinText(join: Join) {
+  const { cashPracticeTableList, DesktopLobbyTexts } = shownTexts().LOBBY_TXT
+  if (join === 'join') return cashPracticeTableList.join_txt
+  return join === 'wait' ? 'Join WL' : DesktopLobbyTexts[join]
 }
 
 /** A cash, practice or private table, or a group of like ones. */
 export function TableList({ title, game, seats, players, join, ...texts }: TableTexts) {
-  const { text, icon } = JOIN[join]
   const isGroup = seats !== ''
   return (
     <>
@@ -60,8 +66,8 @@ export function TableList({ title, game, seats, players, join, ...texts }: Table
         </View>
       </View>
       <View style={styleOf(LobbyListStyle, join)}>
-        <Text style={styleOf(LobbyListStyle, `${join}_txt`)}>{text}</Text>
-        <RowPicture image={icon} style={styleOf(LobbyListStyle, 'join_icon')} />
+        <Text style={styleOf(LobbyListStyle, `${join}_txt`)}>{joinText(join)}</Text>
+        <RowPicture image={JOIN_ICONS[join]} style={styleOf(LobbyListStyle, 'join_icon')} />
       </View>
     </>
   )

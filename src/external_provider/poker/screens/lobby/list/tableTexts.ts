@@ -1,13 +1,8 @@
 import { formatKLCValueWithSlash } from '#poker/core/amounts'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 
-const GAME_NAMES = new Map([
-  [1, 'HOLD’EM'],
-  [2, 'PLO'],
-  [17, 'PLO 5'],
-  [20, 'PLO 6'],
-])
 const NAME_LENGTH = 18
 
 /** The server lists groups of like tables instead of single ones. */
@@ -29,7 +24,8 @@ const shortName = (name: string) =>
 /** What the row of a cash, practice or private table says. Plain values only: a row that says the same rests. */
 export function tableTexts(row: LobbyTableRow) {
   const isGroup = isGroupedView()
-  const game = GAME_NAMES.get(row.gameId ?? 0) ?? ''
+  const games: Record<number, string | undefined> = shownTexts().LOBBY_TXT.gameNameList
+  const game = games[row.gameId ?? 0] ?? ''
   return {
     title: isGroup ? game : shortName(row.tournamentName),
     game: isGroup ? '' : game,

@@ -22,10 +22,11 @@ const button = {
 export function LobbyLogoutPopUp() {
   const [logout] = useState(() => new LogoutController())
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.OPEN_LOGOUT_MODEL, logout.hideOrShowPassword)
+  const { button_Text, hamburgerMenu } = StaticKey.LOCALE_DATA
   return (
     <LobbySheet
       sheet={logout.sheet}
-      title="Logout"
+      title={hamburgerMenu.logout}
       height={['30.1724138%', '50%']}
       desk={{ width: '35.0625%', height: '33%' }}
       motion={{ from: 0, to: 50, duration: 250 }}
@@ -34,12 +35,17 @@ export function LobbyLogoutPopUp() {
         <Text style={styleOf(LobbyLogoutPopUpStyle, 'message')}>Are you sure you want to logout?</Text>
         <View style={styleOf(LobbyLogoutPopUpStyle, 'buttons')}>
           <CustomButton
-            data={{ ...button, buttonText: 'Cancel', backgroundColor: disable_btn, callbackMethod: logout.sheet.close }}
+            data={{
+              ...button,
+              buttonText: button_Text.cancel,
+              backgroundColor: disable_btn,
+              callbackMethod: logout.sheet.close,
+            }}
           />
           <CustomButton
             data={{
               ...button,
-              buttonText: 'Okay',
+              buttonText: button_Text.ok,
               backgroundColor: primary_btn,
               borderColor: PURPLE_OUTLINE,
               borderWidth: 1,

@@ -88,7 +88,7 @@ function PasswordForm({ asking }: { asking: PasswordController }) {
       <CustomButton
         showLoader={isAsking}
         data={{
-          buttonText: 'Join',
+          buttonText: StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.join_txt,
           callbackMethod: asking.onOkButtonPress,
           potraitButtonWidth: 0.36,
           potraitButtonHeight: 0.0541871921,

@@ -2,10 +2,11 @@ import { md5 } from 'js-md5'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { ViewState } from '#shared/ViewState'
 import { newActiveTable } from '#poker/services/table/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { showMessage, showTableLoader } from '#poker/services/tell'
+import { showTableLoader, tellFull } from '#poker/services/tell'
 import { lobbyClient } from '../lobbyClient'
 import { SheetController } from '../sheet/SheetController'
 
@@ -21,7 +22,7 @@ export type PrivateTable = LobbyTableRow | ActiveTableModel
 /** Why a text cannot be a password; nothing when it can. */
 export function faultOf(text: string) {
   if (text.replace(new RegExp(REFUSED, 'gu'), '').length > LONGEST) return 'Maximum length of 20 characters exceeded.'
-  return REFUSED.test(text) ? 'Emojis and other characters are restricted.' : ''
+  return REFUSED.test(text) ? shownTexts().input_field.error_msg.error_txt : ''
 }
 
 /** Asks for the password of a private table and opens it. */
@@ -77,7 +78,7 @@ function openPrivateGame(table: PrivateTable) {
   const { lobbyId, gameId, roomId, maxPlayers, tournamentName, smallBlind, bigBlind, serverURL } = table
   const boardId = boardIdOf(lobbyId, table.tournamentId, roomId)
   const result = TableOpenValidator.getInstance().openTable(boardId)
-  if (result === TableOpenResult.LIMIT_REACHED) return showMessage('Maximum Tables Reached')
+  if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
   if (result === TableOpenResult.NEW) showTableLoader()
   lobbyClient()?.changeActiveTableModelData(
     newActiveTable({

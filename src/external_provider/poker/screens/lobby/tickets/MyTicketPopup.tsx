@@ -67,7 +67,9 @@ function Ticket({ ticket }: { ticket: TicketTableRow }) {
             <Text style={styleOf(MyTicketPopupStyle, 'prize')}>{ticket.tourWinAmount}</Text>
           </View>
           <View>
-            <Text style={styleOf(MyTicketPopupStyle, 'label')}>Winner(s)</Text>
+            <Text style={styleOf(MyTicketPopupStyle, 'label')}>
+              {StaticKey.LOCALE_DATA.LOBBY_TXT.tournamentTableList.winners_text}
+            </Text>
             <Text style={styleOf(MyTicketPopupStyle, 'value')}>{ticket.noOfPlacesPaid}</Text>
           </View>
         </View>

@@ -1,7 +1,6 @@
-import { englishTexts } from '#poker/core/englishTexts'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { notSent, type TableSession } from '../session'
 import { reasonOf, toast } from '../toast'
@@ -25,7 +24,7 @@ export function sendAdvancedCheckboxRequest(table: TableSession, roomId: Num, ch
 /** The setting follows once the server has agreed. */
 export const straddleRequest = (table: TableSession, straddle: boolean, _boardId: string, roomId: Num) =>
   table.send('StraddleRequest', { straddle, roomId }, ({ err }) => {
-    const { straddle: title } = StaticKey.LOCALE_DATA.gameSettingsList ?? englishTexts.gameSettingsList
+    const { straddle: title } = shownTexts().gameSettingsList
     const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
     if (row && !err) row.active = straddle
   })

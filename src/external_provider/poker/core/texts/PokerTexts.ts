@@ -1,6 +1,9 @@
-import { englishTexts } from './englishTexts'
+import { lobby } from './lobby'
+import { table } from './table'
+import { tournament } from './tournament'
+import { unread } from './unread'
 
-export type PokerTextTable = typeof englishTexts
+export type PokerTextTable = typeof lobby & typeof table & typeof tournament & typeof unread
 
 type Group = Record<string, unknown>
 
@@ -8,6 +11,16 @@ const without = (group: Group, ...keys: string[]): Group =>
   Object.fromEntries(Object.entries(group).filter(([key]) => !keys.includes(key)))
 
 const isGroup = (value: unknown): value is Group => typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** One table of several: a group may stand in more than one of them, an entry only in one. */
+function together(tables: Group[]): Group {
+  const all: Group = {}
+  for (const [key, value] of tables.flatMap((table) => Object.entries(table))) {
+    const known = all[key]
+    all[key] = isGroup(value) && isGroup(known) ? together([known, value]) : value
+  }
+  return all
+}
 
 /** A table whose missing groups and words are read from the English one. */
 function onTopOfEnglish(own: Group, english: Group): Group {
@@ -19,6 +32,7 @@ function onTopOfEnglish(own: Group, english: Group): Group {
   return table
 }
 
+const englishTexts = together([lobby, table, tournament, unread]) as PokerTextTable
 const { LOBBY_TXT, hamburgerMenu, gameSettingsList, tournamentDetailsLobby } = englishTexts
 
 const regional = onTopOfEnglish(

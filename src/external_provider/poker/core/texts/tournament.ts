@@ -1,0 +1,38 @@
+/** What the player reads about a tournament. The titles of its overlays are also compared by code. */
+export const tournament = {
+  prod_text: {
+    details_title_text: 'Brenvale :',
+  },
+  LOBBY_TXT: {
+    DesktopLobbyTexts: {
+      tourneystarts: 'Tournament starts when all the players join!',
+      days: 'Days',
+      hours: 'Hours',
+      minutes: 'Minutes',
+      startingin: 'Starting In',
+      runningsince: 'Running Since',
+      finishedsince: 'Completed Since',
+      resumesin: 'Resumes in',
+      dealmaking: 'Deal Making Applicable',
+      tbd: 'TBD',
+    },
+    timerTour: {
+      Tour_End_Level: 'Tournament will end at Level',
+      Mins: 'Mins',
+    },
+  },
+  tournamentDetailsLobby: {
+    satellite: 'Satellite',
+    joinNow: 'Join Now',
+    flightTour: 'Flight Tour',
+    flightChild: 'Flight Child',
+    blindStructure: 'Blind Structure',
+    maxTableReachedMsg: 'Maximum Tables Reached',
+    Register: 'Register',
+    Unregister: 'Unregister',
+    initTheGame: 'Initiating the game...',
+    buyIn: 'Buy in',
+    Prize: 'Prize',
+    Entries: 'Entries',
+  },
+}
