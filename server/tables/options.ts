@@ -64,6 +64,7 @@ export const PAUSE = {
   LAST_BET_TO_ROUND: 500,
   ROUND: 1200,
   SECOND_BOARD_TO_WINNER: 3500,
+  /** Longer than the app shows a winner (`winnerTimes.ts`). */
   WINNER_TO_RESET: 9500,
   /** Nothing is turned up when all others fold, so there is less to look at. */
   FOLDED_TO_RESET: 4500,

@@ -28,15 +28,6 @@ export const IN_APP_SCREEN_EVENT_NAMES = {
   },
 } as const
 
-/** Milliseconds before a result shows and until it goes. A hand that is run twice has two, one for each board. */
-export const WinningDurations = {
-  normalShowDelay: 900,
-  ritShowDelay: 3500,
-  normalResetDelay: 8000,
-  ritNormalResetDelay: 2000,
-  ritRITResetDelay: 5000,
-}
-
 export const tournamentMainInfoTitles = {
   Type: 'Type',
   Limit: 'Limit',

@@ -2,6 +2,7 @@ import { SplitType } from '#poker/core/PokerEnums'
 import { ViewState } from '#shared/ViewState'
 import type { ChipModel } from '#poker/services/table/board/chipModel'
 import type { BoardModel } from '#poker/services/table/boardModel'
+import { PotTimes } from '#poker/services/table/hand/winnerTimes'
 
 /** A pot or, at the end of a hand, a share of one with its winner's seat index. */
 export type Pot = Pick<ChipModel, 'chipValue' | 'winningIndex' | 'delay'>
@@ -20,9 +21,6 @@ export type PotsView = {
 
 /** What the pots become once the bets have arrived. */
 type Next = { pots: Pot[]; isPayout: boolean }
-
-/** Shares that have just come apart lie still before they fly. */
-const LOOK_AT_SHARES = 400
 
 /** The records are changed in place, so what lies on the table is kept here. */
 const potsOf = (chips: ChipModel[]): Pot[] =>
@@ -62,7 +60,7 @@ export class SplitPotsController {
     if (kind === 'rest') return
     if (kind === 'merge' && this.next) this.bring(this.next, [])
     else if (kind !== 'payOut' && this.isPayout)
-      this.view.show({ kind: 'payOut', pots, wait: kind === 'split' ? LOOK_AT_SHARES : 0 })
+      this.view.show({ kind: 'payOut', pots, wait: kind === 'split' ? PotTimes.sharesLieStill : 0 })
     else this.rest(kind === 'payOut' ? [] : pots)
   }
 

@@ -1,3 +1,4 @@
+import { WinningDurations } from '#poker/services/table/hand/winnerTimes'
 import { ViewState } from '#shared/ViewState'
 
 /** One result of a hand: what the winner display knows of a pot, an amount or a hand's name. */
@@ -6,15 +7,6 @@ export type HandResult = { show: boolean; isRit: boolean; runItTwice: boolean }
 type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; result: Result }
 
 const HIDDEN = { kind: 'hidden' } as const
-
-/** Milliseconds. */
-const WinningDurations = {
-  normalShowDelay: 900,
-  ritShowDelay: 3500,
-  normalResetDelay: 8000,
-  ritNormalResetDelay: 2000,
-  ritRITResetDelay: 5000,
-}
 
 type Board = 'first' | 'second'
 const boardOf = ({ runItTwice, isRit }: HandResult): Board => (runItTwice && isRit ? 'second' : 'first')

@@ -11,13 +11,7 @@ import { cardsOf, generatePlayerCards, ownSeat } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import { clearBlindMarks, hideActions } from './clearing'
-
-/** The chips of the second board wait until the first board's winner has been shown, and so do its cards. */
-const FIRST_POT_DELAY = 250
-const SECOND_POT_DELAY = 3000
-const SECOND_BOARD_AT = 3200
-const SHOWN_FOR = 7000
-const FIRST_BOARD_SHOWN_FOR = 3000
+import { HoleCardTimes, PotTimes } from './winnerTimes'
 
 export const showdownRoutes: TableRoutes = {
   WinnerResponse({ boardModel: board, coreGameHandler }, message) {
@@ -119,8 +113,8 @@ function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRoun
     })
     winner.winningHandStrenth.push({ show: handName !== '', handStrength: handName, isRit, runItTwice })
     for (const card of winner.playerCardModel.cards) {
-      card.delayDisplay = isSecondBoard ? SECOND_BOARD_AT : 0
-      card.resetDisplay = runItTwice && !isRit ? FIRST_BOARD_SHOWN_FOR : SHOWN_FOR
+      card.delayDisplay = isSecondBoard ? HoleCardTimes.secondBoardAt : 0
+      card.resetDisplay = runItTwice && !isRit ? HoleCardTimes.firstBoardFor : HoleCardTimes.shownFor
     }
   }
   return {
@@ -128,7 +122,7 @@ function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRoun
     chipState: ChipState.WINNING,
     dealerRound,
     winningIndex,
-    delay: isSecondBoard ? SECOND_POT_DELAY : FIRST_POT_DELAY,
+    delay: isSecondBoard ? PotTimes.secondBoardAt : PotTimes.firstBoardAt,
     isRit,
   }
 }

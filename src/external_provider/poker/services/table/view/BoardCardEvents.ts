@@ -4,6 +4,7 @@ import { DealerRoundType } from '#poker/core/TableEnums'
 import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardCardModel } from '../board/cardModels'
 import type { BoardModel } from '../boardModel'
+import { BoardLightTimes } from '../hand/winnerTimes'
 import { SoundType } from '../SoundManager'
 import { numbered } from './numbered'
 import { playAtTable } from './tableSound'
@@ -11,10 +12,6 @@ import { playAtTable } from './tableSound'
 const slotEvent = numbered(PokerEventNames.BOARD_CARD)
 const SLOTS = 10
 const FIRST_BOARD = 5
-
-/** A hand run twice shows the winning cards of the first board, then all of them, then those of the second. */
-const FIRST_BOARD_SHOWN_FOR = 2500
-const SECOND_BOARD_AT = 2540
 
 /** What the slots of the community cards are told; slots 6 to 10 hold the second board. */
 export class BoardCardEvents {
@@ -40,10 +37,10 @@ export class BoardCardEvents {
         card.disable = false
         this.tell(card, BoardCardState.WINNER)
       }
-    }, FIRST_BOARD_SHOWN_FOR)
+    }, BoardLightTimes.allLitAt)
     this.secondBoard = setTimeout(
       () => this.dim(boardCards, (card) => !card.winBoardsCardsRit.includes(card.boardCard)),
-      SECOND_BOARD_AT,
+      BoardLightTimes.secondBoardAt,
     )
   }
 

@@ -1,0 +1,22 @@
+/**
+ * When the end of a hand shows what, in milliseconds. A hand run twice shows two results, one after the other.
+ * The server's pause after a showdown has to be longer than all of it (`WINNER_TO_RESET` in `server/tables/options.ts`).
+ */
+
+/** What a seat says of its win: how long after the message it comes, and how long it stays. */
+export const WinningDurations = {
+  normalShowDelay: 900,
+  normalResetDelay: 8000,
+  ritShowDelay: 3500,
+  ritNormalResetDelay: 2000,
+  ritRITResetDelay: 5000,
+}
+
+/** The pots set off for their winners; shares that have just come apart lie still first. */
+export const PotTimes = { firstBoardAt: 250, secondBoardAt: 3000, sharesLieStill: 400 }
+
+/** The hole cards that have won on the second board light up. */
+export const HoleCardTimes = { secondBoardAt: 3200, firstBoardFor: 3000, shownFor: 7000 }
+
+/** The community cards of a hand run twice: the first board's winning ones, then all of them, then the second's. */
+export const BoardLightTimes = { allLitAt: 2500, secondBoardAt: 2540 }
