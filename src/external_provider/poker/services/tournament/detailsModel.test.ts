@@ -147,6 +147,7 @@ test.each([
   [135, '2 Hours 15 Minutes'],
   [61, '1 Hour 1 Minute'],
   [60, '1 Hour'],
+  [45, '45 Minutes'],
   [0, ''],
 ])('%i minutes read "%s"', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
 

@@ -4,7 +4,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { HandAction, HandRecord } from '#poker/core/HandHistory'
 import { styleOf } from '#poker/core/styleOf'
 import gradient from '#poker/customer_build_config/assets/images/game/popups/handhistory_gradient.png'
-import { amountText } from '../shared/money'
+import { formatStatsAmount } from '../shared/money'
 import { shownName } from '../shared/shownName'
 import { DealerCards } from './DealerCards'
 import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
@@ -45,7 +45,7 @@ const DetailsList = ({ item, lobbyId }: { item: HandAction; lobbyId: number }) =
     </Text>
     <ActionBadge action={item.action} />
     <Text numberOfLines={1} style={styleOf(HandHistoryPopupStyles, 'actionAmount')}>
-      {amountText(item.amount, lobbyId)}
+      {formatStatsAmount(item.amount, lobbyId)}
     </Text>
   </View>
 )

@@ -4,7 +4,7 @@ import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { Card } from '../../cards/Card'
-import { amountText } from '../shared/money'
+import { formatStatsAmount } from '../shared/money'
 import { HandHistoryPopupStyles } from './HandHistoryPopupStyles'
 import { pastCard } from './pastCard'
 import { SummaryRow } from './SummaryRow'
@@ -30,7 +30,7 @@ const Stack = ({ title, value, lobbyId }: StackProps) =>
   value === undefined || value === null ? null : (
     <Text style={styleOf(HandHistoryPopupStyles, 'stack')}>
       {`${title} :   `}
-      <Text style={styleOf(HandHistoryPopupStyles, 'money')}>{amountText(value, lobbyId)}</Text>
+      <Text style={styleOf(HandHistoryPopupStyles, 'money')}>{formatStatsAmount(value, lobbyId)}</Text>
     </Text>
   )
 
@@ -53,7 +53,7 @@ function CommunityCards({ communityCards, communityCardsRIT, totalPot, lobbyId }
       </View>
       <View style={styleOf(HandHistoryPopupStyles, 'pot')}>
         <Text numberOfLines={1} adjustsFontSizeToFit style={styleOf(HandHistoryPopupStyles, 'money')}>
-          {amountText(totalPot, lobbyId)}
+          {formatStatsAmount(totalPot, lobbyId)}
         </Text>
         <Text style={styleOf(HandHistoryPopupStyles, 'communityLabel')}>{texts.totalPot}</Text>
       </View>

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
-import { amountText, isLoss } from '../shared/money'
+import { formatStatsAmount, isLoss } from '../shared/money'
 import { shownName } from '../shared/shownName'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
 import { MySessionStats } from './MySessionStats'
@@ -32,7 +32,7 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
               {shownName(userName)}
             </Text>
             <Text numberOfLines={1} style={[styles.rowText, styles.third, styles.quiet]}>
-              {amountText(buyIn, lobbyId)}
+              {formatStatsAmount(buyIn, lobbyId)}
             </Text>
             <Text
               numberOfLines={1}

@@ -4,6 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { GameInfo } from '#poker/services/table/board/tableInfo'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
+import { toHoursAndMinutes } from '#poker/services/tournament/texts'
 
 export type InfoRow = { name: string; value: string }
 
@@ -21,12 +22,6 @@ export const gameInfoRows = (info: Partial<GameInfo> = {}): InfoRow[] => [
 ]
 
 const FINISHED = 5
-
-const counted = (count: number, unit: string) => (count > 0 ? `${count} ${unit}${count > 1 ? 's' : ''}` : '')
-
-/** "2 Hours 5 Minutes" */
-export const toHoursAndMinutes = (minutes: number) =>
-  [counted(Math.floor(minutes / 60), 'Hour'), counted(minutes % 60, 'Minute')].filter(Boolean).join(' ')
 
 /** How a tournament stands, as its table knows it. */
 export function tournamentRows(info: TournamentMainInfo): InfoRow[] {

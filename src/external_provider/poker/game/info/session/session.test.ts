@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import { emptyBoard } from '#poker/services/table/boardModel'
-import { toHoursAndMinutes, tournamentRows } from './infoRows'
+import { tournamentRows } from './infoRows'
 import { gaugesOf, profitText, totalText } from './sessionFigures'
 
 beforeAll(() => StaticKey.languageChangeUpdate())
@@ -30,13 +30,6 @@ test.each([
   expect([gauges.won.text, gauges.flops.text]).toEqual([won, flops])
   expect(gauges.won.current).toBeLessThanOrEqual(gauges.won.total)
 })
-
-test.each([
-  [45, '45 Minutes'],
-  [60, '1 Hour'],
-  [61, '1 Hour 1 Minute'],
-  [125, '2 Hours 5 Minutes'],
-])('%i minutes', (minutes, text) => expect(toHoursAndMinutes(minutes)).toBe(text))
 
 test('a timed tournament names its places once it is over', () => {
   const dashboard = (info: Partial<TournamentMainInfo>) => {

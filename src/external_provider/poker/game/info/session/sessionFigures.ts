@@ -1,5 +1,5 @@
 import { num, type Num } from '#poker/core/num'
-import { amountText, balanceText, isLoss } from '../shared/money'
+import { formatStatsAmount, balanceText, isLoss } from '../shared/money'
 
 /** How the own visit to a table goes, and how everybody seated does. */
 export type GameStatsModel = Partial<
@@ -20,7 +20,7 @@ export function gaugesOf(stats: GameStatsModel) {
 /** "+ $ 25" */
 export function profitText(profit: Num, lobbyId: number) {
   if (isLoss(profit)) return balanceText(profit, lobbyId)
-  return `${num(profit) > 0 ? '+' : ''} ${amountText(profit, lobbyId)}`
+  return `${num(profit) > 0 ? '+' : ''} ${formatStatsAmount(profit, lobbyId)}`
 }
 
 export const totalText = (amount: Num | undefined, lobbyId: number) =>
