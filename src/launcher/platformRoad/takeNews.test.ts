@@ -1,6 +1,6 @@
 import { settings } from '#shared/settings'
 import { type Answer, fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
-import { takeNews } from './MaintenanceService'
+import { takeNews } from './takeNews'
 
 let operator: Awaited<ReturnType<typeof startOperator>>
 beforeAll(async () => {

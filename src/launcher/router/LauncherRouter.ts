@@ -125,6 +125,7 @@ export class LauncherRouter {
     return true
   }
 
+  /** The player has answered whether he wants to leave the app. */
   handlepopup = (_closed: boolean, action: string) => {
     changeBg('transparent')
     this.show({ exitPopup: false })
@@ -173,6 +174,7 @@ export class LauncherRouter {
     if (this.view.current.screenName === SCREEN_NAMES.LAUNCHER) GLOBAL_EMITTER.emit(Events.HANDLE_DEEPLINK)
   }
 
+  /** What the poker layer asks of the launcher. */
   private gameInfo = (message: OperatorMessage) => {
     const { navigationType, navigateLink, otherData = '' } = message
     switch (navigationType) {

@@ -1,6 +1,6 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyActiveTables } from '#poker/services/table/activeTables'
+import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { DataService } from '#poker/services/tournament/DataService'
 import { details, figures, tournamentPeer } from '#poker/services/tournament/testing/scene'
 import { TournamentDetailsController } from './TournamentDetailsController'

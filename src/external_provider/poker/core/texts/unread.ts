@@ -281,6 +281,7 @@ export const unread = {
     id: 'ID',
     Winners: 'Winners',
   },
+  /** The chat shows the phrases of `game/menus/chat/QUICK_REPLY_LIST.ts`. */
   QUICK_REPLY_LIST: [
     {
       title: 'Flexing',
@@ -307,6 +308,7 @@ export const unread = {
       value: ['Good luck', 'Good game', 'Hello everyone', 'Your turn', 'See you tomorrow'],
     },
   ],
+  /** The popup of a player shows `game/info/player/STATISTICS_TXT.ts`. */
   STATISTICS_TXT: {
     VPIP: {
       title: 'VPIP',

@@ -5,7 +5,7 @@ import {
   emptyActiveTables,
   newActiveTable,
   removeActiveTable,
-} from '#poker/services/table/activeTables'
+} from '#poker/services/table/openTables/activeTables'
 import { sessions } from '#poker/services/table/GameDataService'
 import { tell } from '#poker/services/tell'
 import { ModuleCommunicator, SEND_URL_INFO, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'

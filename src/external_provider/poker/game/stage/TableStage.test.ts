@@ -1,7 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { addActiveTable, newActiveTable } from '#poker/services/table/activeTables'
+import { addActiveTable, newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { sessions } from '#poker/services/table/GameDataService'
 import { liveTables, told } from '#poker/services/table/testing/liveTable'
 import { popupTexts } from '#poker/services/tell'

@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { BROKEN, brokenOnes, tableExample } from '#poker/services/protocol/testing/broken'
-import { addActiveTable, newActiveTable } from '#poker/services/table/activeTables'
+import { addActiveTable, newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import { BoardContainer } from './BoardContainer'
 

@@ -1,7 +1,7 @@
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { emptyHandHistory } from '#poker/core/HandHistory'
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyActiveTables } from '#poker/services/table/activeTables'
+import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import type { HandOver } from '#shared/gameUrl'
 import { processValues } from '#shared/processValues'
 

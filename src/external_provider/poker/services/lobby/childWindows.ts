@@ -11,9 +11,9 @@ import {
   type WindowRecord,
   type WindowRoutes,
 } from '#poker/desktop/windowMessages'
-import { addActiveTable, removeActiveTable } from '#poker/services/table/activeTables'
+import { addActiveTable, removeActiveTable } from '#poker/services/table/openTables/activeTables'
 import { takeTheme } from '#poker/services/table/preferences'
-import { openTableWindow } from '#poker/services/table/tableWindow'
+import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { emptyActiveTables } from '#poker/services/table/activeTables'
+import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { sessions } from '#poker/services/table/GameDataService'
 import { lobbyClients } from './DataService'
 

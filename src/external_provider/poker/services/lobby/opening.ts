@@ -11,9 +11,9 @@ import type {
   TournamentStart,
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
-import { addActiveTable } from '#poker/services/table/activeTables'
-import { tellOpenTables } from '#poker/services/table/strip'
-import { openTableWindow } from '#poker/services/table/tableWindow'
+import { addActiveTable } from '#poker/services/table/openTables/activeTables'
+import { tellOpenTables } from '#poker/services/table/openTables/strip'
+import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import {
   hideLoader,
   isAtTable,

@@ -9,7 +9,7 @@ import type {
   PlayedTable,
   TournamentStart,
 } from '#poker/services/protocol/lobbyMessages'
-import { newActiveTable } from '#poker/services/table/activeTables'
+import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { cardsOf } from '#poker/services/table/players'
 

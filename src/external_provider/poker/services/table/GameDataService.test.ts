@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { newActiveTable, addActiveTable } from './activeTables'
+import { newActiveTable, addActiveTable } from './openTables/activeTables'
 import type { BoardModel } from './boardModel'
 import { type GameDataService, sessions } from './GameDataService'
 import type { ConnectionState } from './TableConnection'

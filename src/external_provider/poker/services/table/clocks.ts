@@ -3,7 +3,7 @@ import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { BoardModel } from './boardModel'
 import { isOwn } from './self'
 import type { BuyInClock, TableSession, TurnClock } from './session'
-import { playerTableTimerResponse, tellOpenTables } from './strip'
+import { playerTableTimerResponse, tellOpenTables } from './openTables/strip'
 
 /** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
 export function updateCurrentRunningTimer(

@@ -1,5 +1,5 @@
 import { tell } from '#poker/services/tell'
-import { removeActiveTable } from './activeTables'
+import { removeActiveTable } from './openTables/activeTables'
 import type { TableRoutes } from './routes'
 
 export const exitRoutes: TableRoutes = {

@@ -5,9 +5,9 @@ import { hideLoader, tell } from '#poker/services/tell'
 import { generateInitResponseModelData } from './initResponse'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
-import { tellOpenTables, updateActiveTable } from './strip'
+import { tellOpenTables, updateActiveTable } from './openTables/strip'
 import { announce, takeNotice } from './tournamentNews'
-import { showInTitle } from './windowTitle'
+import { showInTitle } from './openTables/windowTitle'
 
 export const pictureRoutes: TableRoutes = {
   /** The table appears, or appears again after a lost connection. */

@@ -7,7 +7,7 @@ import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { isFilled } from './boardModel'
 import type { TableRoutes } from './routes'
-import { tellOpenTables, updateActiveTableCardIndex } from './strip'
+import { tellOpenTables, updateActiveTableCardIndex } from './openTables/strip'
 
 const BOARD_SLOTS = 10
 

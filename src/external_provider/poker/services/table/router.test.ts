@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { addActiveTable, emptyActiveTables, newActiveTable } from './activeTables'
+import { addActiveTable, emptyActiveTables, newActiveTable } from './openTables/activeTables'
 import { GameDataService, sessions } from './GameDataService'
 import { boardWith, OWN } from './testing/scene'
 import { dispatchers } from './view/GameDomDataHandler'

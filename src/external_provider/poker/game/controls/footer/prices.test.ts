@@ -1,6 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { newActiveTable } from '#poker/services/table/activeTables'
+import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { ownSeat } from '#poker/services/table/players'
 import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
 import { TableActions } from '../../stage/TableActions'

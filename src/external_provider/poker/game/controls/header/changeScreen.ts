@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { createLobbyAcitveTableModelData } from '#poker/services/table/strip'
+import { createLobbyAcitveTableModelData } from '#poker/services/table/openTables/strip'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 /** Brings another open table to the front. */

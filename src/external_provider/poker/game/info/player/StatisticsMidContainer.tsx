@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native'
 import type { Num } from '#poker/core/num'
-import { STATISTICS_TXT } from '#poker/core/STATISTICS_TXT'
+import { STATISTICS_TXT } from './STATISTICS_TXT'
 import { showdownShares } from './figures'
 import { InfoButton } from './InfoButton'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'

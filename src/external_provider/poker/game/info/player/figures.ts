@@ -1,7 +1,7 @@
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { STATISTICS_TXT as texts } from '#poker/core/STATISTICS_TXT'
+import { STATISTICS_TXT as texts } from './STATISTICS_TXT'
 import type { PlayerStatsResponse } from '#poker/services/protocol/account'
 
 export type PlayerStats = Partial<PlayerStatsResponse['playerStats']>

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { QUICK_REPLY_LIST } from '#poker/core/QUICK_REPLY_LIST'
+import { QUICK_REPLY_LIST } from './QUICK_REPLY_LIST'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChatFooter } from './ChatFooter'
 

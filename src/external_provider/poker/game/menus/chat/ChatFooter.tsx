@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native'
-import { QUICK_REPLY_LIST } from '#poker/core/QUICK_REPLY_LIST'
+import { QUICK_REPLY_LIST } from './QUICK_REPLY_LIST'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { Pressable } from '#shared/views/Pressable'

@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
-import { clockText, maskOpponentPlayerName } from '#poker/services/table/rowTexts'
+import { clockText, maskOpponentPlayerName } from '#poker/core/rowTexts'
 import { isOwn } from '#poker/services/table/self'
 
 type Writer = Pick<ChatMessageModel, 'userId' | 'userName'>

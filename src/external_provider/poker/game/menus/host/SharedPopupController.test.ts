@@ -4,7 +4,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { exitTable, isExitTable, isLeaveSeat, leaveSeat } from './leaving'
-import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from './seatFeatures'
+import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../settings/seatFeatures'
 import { SharedPopupController, type PopupOptions } from './SharedPopupController'
 import type { Where } from './sharedPopups'
 

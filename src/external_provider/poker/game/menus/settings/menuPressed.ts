@@ -3,7 +3,7 @@ import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
 import { savePreferences } from '#poker/services/table/savePreferences'
 import { isTaken } from '#poker/services/table/isTaken'
-import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../host/seatFeatures'
+import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from './seatFeatures'
 import type { SharedPopupController } from '../host/SharedPopupController'
 import type { Where } from '../host/sharedPopups'
 

@@ -1,6 +1,6 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { badgeOf } from '#poker/services/tournament/badge'
-import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/services/table/rowTexts'
+import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/rowTexts'
 
 const SIT_AND_GO = 6
 

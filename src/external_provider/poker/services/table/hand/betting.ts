@@ -1,7 +1,6 @@
 import { valuesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { ButtonAction, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
 import { generateUpdatedBoardCards } from '../boardCards'
@@ -77,13 +76,6 @@ export const bettingRoutes: TableRoutes = {
     // The server names a hand with each turn, and none will come.
     board.handStrength = { show: false, handStrength: '' }
     board.isAllInRespReceived = true
-  },
-
-  AvatarResponse({ boardModel }, message) {
-    const player = seatOf(boardModel, num(message.tableIndex, -1))
-    if (!player) return false
-    player.avatar = resolveAvatarUrl(message)
-    return { as: 'AvatarUpdateResponse', extra: message }
   },
 }
 

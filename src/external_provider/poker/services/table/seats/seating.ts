@@ -1,4 +1,5 @@
 import { num } from '#poker/core/num'
+import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState } from '#poker/core/TableEnums'
 import { text } from '#poker/core/text'
@@ -12,7 +13,7 @@ import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
 import { shufflePlayerSeats, turnToSeat, updateLoggedInUserInfo } from './rotation'
 
-/** From an empty seat to a player with chips. */
+/** From an empty seat to a player with chips, and the picture that he chooses there. */
 export const seatingRoutes: TableRoutes = {
   UserSeatActionResponse(table, message) {
     if (!isFilled(table.boardModel)) return false
@@ -35,6 +36,13 @@ export const seatingRoutes: TableRoutes = {
     if (!isFilled(boardModel)) return false
     shufflePlayerSeats(boardModel)
     return { extra: {} }
+  },
+
+  AvatarResponse({ boardModel }, message) {
+    const player = seatOf(boardModel, num(message.tableIndex, -1))
+    if (!player) return false
+    player.avatar = resolveAvatarUrl(message)
+    return { as: 'AvatarUpdateResponse', extra: message }
   },
 }
 

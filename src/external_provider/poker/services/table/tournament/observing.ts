@@ -1,8 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import { addActiveTable, newActiveTable } from '../activeTables'
+import { addActiveTable, newActiveTable } from '../openTables/activeTables'
 import { boardIdOf } from '../boardId'
-import { openTableWindow } from '../tableWindow'
+import { openTableWindow } from '../openTables/tableWindow'
 
 /** The table that the answer is about: a table list names it `tableId`, a start `id`. */
 export function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {

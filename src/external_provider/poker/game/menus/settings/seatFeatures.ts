@@ -1,9 +1,9 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { isTaken } from '#poker/services/table/isTaken'
-import { isSelfPlayerSeated } from './leaving'
-import type { PopupHost } from './PopupHost'
-import type { Where } from './sharedPopups'
+import { isSelfPlayerSeated } from '../host/leaving'
+import type { PopupHost } from '../host/PopupHost'
+import type { Where } from '../host/sharedPopups'
 
 /** What only a seated player can ask for. Each says whether the change was taken. */
 

@@ -2,8 +2,8 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { BoardModel } from './boardModel'
-import { cardsOf, ownSeat } from './players'
+import type { BoardModel } from '../boardModel'
+import { cardsOf, ownSeat } from '../players'
 
 /** Keeps the records of the open tables in step with their hands: the strip shows tables that are not in front. */
 

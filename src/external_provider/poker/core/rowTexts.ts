@@ -1,7 +1,7 @@
 import type { Num } from '#poker/core/num'
 import { isDesktopLayer } from '#shared/settings'
 
-/** Short texts of lobby rows, seats and info popups. Nothing here knows a table. */
+/** Short texts of lobby rows, seats and info popups */
 
 const TABLE_NAME_LENGTH = 16
 const PLAYER_NAME_LENGTH = 12

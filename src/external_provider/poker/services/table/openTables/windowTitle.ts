@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { setWindowTitle } from '#poker/desktop/gameWindows'
-import type { BoardModel } from './boardModel'
+import type { BoardModel } from '../boardModel'
 
 /** "Heron - 1/2 (0.5) - 1000002": the table, its blinds and ante, the hand. Tables of one group bear the game's name. */
 function titleOf({ boardId, lobbyId, boardInfo, buyInInfo }: BoardModel) {

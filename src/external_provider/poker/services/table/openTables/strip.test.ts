@@ -1,8 +1,8 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { preferencesRoutes } from './preferences'
+import { preferencesRoutes } from '../preferences'
 import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
-import { boardWith, OWN, tableWith } from './testing/scene'
+import { boardWith, OWN, tableWith } from '../testing/scene'
 
 const record = (roomId: number) => ({ roomId, boardId: `${roomId}`, active: true, potAmount: 5 }) as ActiveTableModel
 const tables = () => StaticKey.ACTIVE_TABLES_DATA
