@@ -1,3 +1,5 @@
+// No screen shows these texts: the launcher speaks English. A choice of language may take them from here.
+
 import { rowsOf } from './codeRows'
 import { en } from './en'
 import { formErrors } from './formErrors'

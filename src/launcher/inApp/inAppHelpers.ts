@@ -1,3 +1,5 @@
+// No page of this build calls these. The pages that open inside the launcher may.
+
 const units = [
   [10_000_000, 'C'],
   [100_000, 'L'],

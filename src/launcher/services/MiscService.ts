@@ -1,3 +1,5 @@
+// Nobody calls this class in this build. Any part of the launcher may.
+
 import { getURLParams } from '#shared/gameUrl'
 
 type Row = Record<string, string | number>

@@ -1,3 +1,5 @@
+// No screen of this build reads these names. A screen of settings or themes may.
+
 /** Sections of the game settings. */
 export const SETTINGS_MDDULES_ENUM = {
   THEMES: 'Themes',
