@@ -9,7 +9,7 @@ import { processValues } from '#shared/processValues'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomImageRender } from './CustomImageRender'
 import { SCREEN_NAMES } from './PokerEnums'
-import { textSize } from './pageSizes'
+import { pageTextSize } from './pageSizes'
 import { StaticKey } from './StaticKey'
 import { tableBackground } from './tableBackground'
 
@@ -83,7 +83,7 @@ export function CustomLoader({
       <View style={styles.box}>
         <CustomImageRender defaultImage={PRELOADER.logo_title} style={isDesk ? styles.deskLogo : styles.logo} />
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
-        <Text style={[styles.text, { fontSize: textSize(12.64039199, 12.64039199) }]}>{text}</Text>
+        <Text style={[styles.text, { fontSize: pageTextSize(12.64039199, 12.64039199) }]}>{text}</Text>
       </View>
     </AnimatedView>
   )

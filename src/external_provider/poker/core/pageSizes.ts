@@ -8,10 +8,11 @@ const POINTS_OF_TEXT = 812 / 540
 const deskScale = () => Math.min(Math.max(StaticKey.GAME_DIMENSION.width / 1200, 1), 1.4)
 
 /** A length of the lobby or of a tournament's page, as drawn for the phone. */
-export const points = (length: number) => (StaticKey.IS_DESKTOP_BROWSER ? length * deskScale() : phone.points(length))
+export const pagePoints = (length: number) =>
+  StaticKey.IS_DESKTOP_BROWSER ? length * deskScale() : phone.points(length)
 
 /** The size of a text there; at a desk that of the upright phone. */
-export const textSize = (landscape: number, portrait: number) =>
+export const pageTextSize = (landscape: number, portrait: number) =>
   Math.max(
     phone.SMALLEST_TEXT,
     StaticKey.IS_DESKTOP_BROWSER ? portrait * POINTS_OF_TEXT * deskScale() : phone.textSize(landscape, portrait),

@@ -1,15 +1,15 @@
 import type { TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
-import { textSize } from './pageSizes'
+import { pageTextSize } from './pageSizes'
+import type { PhoneSizes } from './responsive'
 
-/** A text of the panels over a table, with its design sizes for both ways to hold a phone. */
+/** A text of the panels over a table, with its design sizes. */
 export const panelText = (
-  portrait: number,
-  landscape: number,
+  sizes: PhoneSizes,
   color: string = ColorPalettesProvider.popups.text_colors.primary_text,
 ): TextStyle => ({
   fontFamily: CUSTOM_FONT.regular,
-  fontSize: textSize(landscape, portrait),
+  fontSize: pageTextSize(sizes.l, sizes.p),
   color,
 })

@@ -1,5 +1,11 @@
 import { StaticKey } from './StaticKey'
 
+/** A size for the phone held upright and for the one on its side, named as in the style sheets. */
+export type PhoneSizes<Size = number> = { p: Size; l: Size }
+
+/** The one for the way the phone is held now. */
+export const heldSize = <Size>({ p, l }: PhoneSizes<Size>) => (StaticKey.IS_LANDSCAPE ? l : p)
+
 /** A desk that is given no share of its own takes the phone's. */
 function shareOf(landscape: number, portrait: number, desk?: number) {
   if (desk !== undefined && StaticKey.ORIENTATION_TYPE === 'd') return desk

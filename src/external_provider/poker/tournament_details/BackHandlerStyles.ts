@@ -1,4 +1,4 @@
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -9,5 +9,5 @@ export const BackHandlerStyles = responsiveSheet(() => ({
   p_container: container,
   p_press: press,
   p_image: { width: ResponsiveWidth(0.04, 0.07), height: ResponsiveHeight(0.05, 0.018472906) },
-  d_image: { width: points(22), height: points(22) },
+  d_image: { width: pagePoints(22), height: pagePoints(22) },
 }))

@@ -1,7 +1,7 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { isNarrowDesk, points, textSize } from '#poker/core/pageSizes'
+import { isNarrowDesk, pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -23,8 +23,8 @@ const inLine = (left: number, width: number): ViewStyle => ({
  */
 export const TournamentGamesStyle = responsiveSheet(() => {
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: lobby.text_colors.primary_text }
-  const name: TextStyle = { ...text, fontSize: textSize(18.91624125, 8.3) }
-  const small = textSize(14.18718094, 7.4)
+  const name: TextStyle = { ...text, fontSize: pageTextSize(18.91624125, 8.3) }
+  const small = pageTextSize(14.18718094, 7.4)
   const isNarrow = isNarrowDesk()
   const badge: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
   return {
@@ -38,7 +38,7 @@ export const TournamentGamesStyle = responsiveSheet(() => {
       alignItems: 'center',
     } satisfies ViewStyle,
     d_table_name: inLine(1.5, isNarrow ? 26 : 30),
-    p_kind: { width: points(22), height: points(22), marginRight: points(6) } satisfies ImageStyle,
+    p_kind: { width: pagePoints(22), height: pagePoints(22), marginRight: pagePoints(6) } satisfies ImageStyle,
     p_table_name_txt: { ...name, fontFamily: CUSTOM_FONT.bold },
     d_table_name_txt: name,
 
@@ -50,18 +50,18 @@ export const TournamentGamesStyle = responsiveSheet(() => {
       height: '43%',
       flexDirection: 'row',
       justifyContent: 'space-between',
-      paddingRight: points(9),
+      paddingRight: pagePoints(9),
     } satisfies ViewStyle,
     d_table_config_container: isNarrow ? inLine(45, 41) : inLine(47, 38),
-    p_table_config_dynamic: { flexDirection: 'row', alignItems: 'center', gap: points(3) } satisfies ViewStyle,
+    p_table_config_dynamic: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(3) } satisfies ViewStyle,
     d_table_config_dynamic: {
       width: '25%',
       flexDirection: 'row',
       alignItems: 'center',
-      gap: points(isNarrow ? 1 : 4),
+      gap: pagePoints(isNarrow ? 1 : 4),
     } satisfies ViewStyle,
-    p_cell_icon: { width: points(17), height: points(17) } satisfies ImageStyle,
-    p_table_config_dynamic_txt: { ...text, fontSize: textSize(16.55171109, 7.980293994) } satisfies TextStyle,
+    p_cell_icon: { width: pagePoints(17), height: pagePoints(17) } satisfies ImageStyle,
+    p_table_config_dynamic_txt: { ...text, fontSize: pageTextSize(16.55171109, 7.980293994) } satisfies TextStyle,
 
     p_table_status: {
       position: 'absolute',
@@ -74,8 +74,8 @@ export const TournamentGamesStyle = responsiveSheet(() => {
       justifyContent: 'center',
     } satisfies ViewStyle,
     d_table_status: { ...inLine(86, isNarrow ? 13.5 : 13), justifyContent: 'flex-end' } satisfies ViewStyle,
-    p_badge: { ...badge, width: ResponsiveWidth(0.13, 0.23), height: points(24) } satisfies ViewStyle,
-    d_badge: { ...badge, width: points(isNarrow ? 76 : 100), height: points(26) } satisfies ViewStyle,
+    p_badge: { ...badge, width: ResponsiveWidth(0.13, 0.23), height: pagePoints(24) } satisfies ViewStyle,
+    d_badge: { ...badge, width: pagePoints(isNarrow ? 76 : 100), height: pagePoints(26) } satisfies ViewStyle,
     p_badge_image: { position: 'absolute', width: '100%', height: '100%' } satisfies ImageStyle,
     p_table_status_txt: { ...text, fontSize: small, fontWeight: '400', textAlign: 'center' } satisfies TextStyle,
 

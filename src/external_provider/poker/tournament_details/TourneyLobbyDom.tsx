@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
@@ -61,7 +61,7 @@ const styles = responsiveSheet(() => ({
   page: { width: '100%', height: '100%', backgroundColor: primary_bg } satisfies ViewStyle,
   header: {
     width: '100%',
-    height: StaticKey.IS_DESKTOP_BROWSER ? points(60) : ResponsiveHeight(0.15, 0.097112861),
+    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(60) : ResponsiveHeight(0.15, 0.097112861),
     backgroundColor: header_bg,
   } satisfies ViewStyle,
   /** The overlays end at the header, whose arrow closes them. */

@@ -1,5 +1,6 @@
 import type { ViewStyle } from 'react-native'
 import type { ChipWidths, Offset, Point } from '#poker/core/BoardGeometry'
+import type { PhoneSizes } from '#poker/core/responsive'
 import type { MoveAnimationType } from '#poker/core/TableEnums'
 
 type Size = { width: number; height: number }
@@ -45,5 +46,5 @@ export type TableLayout = {
   /** From one open card of another player to the next, as a share of the seat's width. */
   openCardPitch: number
   /** The size of a text at a seat, from the sizes with which it was designed for both ways to hold a phone. */
-  seatText: (portrait: number, landscape: number) => number
+  seatText: (sizes: PhoneSizes) => number
 }

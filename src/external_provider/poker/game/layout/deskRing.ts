@@ -135,5 +135,5 @@ export const desk: TableLayout = {
     return { left: middle - width * 0.424, width: width * 0.816, bottom: height * 0.13, height: height * 0.185 }
   },
   openCardPitch: 0.192,
-  seatText: (_, size) => Math.max(u(size), 11),
+  seatText: ({ l }) => Math.max(u(l), 11),
 }

@@ -72,5 +72,5 @@ export const landscape: TableLayout = {
     height: u(75),
   }),
   openCardPitch: 0.192,
-  seatText: (_, size) => u(size),
+  seatText: ({ l }) => u(l),
 }

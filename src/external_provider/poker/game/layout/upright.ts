@@ -57,5 +57,5 @@ export const upright: TableLayout = {
     }
   },
   openCardPitch: 0.219626168,
-  seatText: (portrait) => seatSize().height * portrait * 0.015037,
+  seatText: ({ p }) => seatSize().height * p * 0.015037,
 }

@@ -72,7 +72,7 @@ export function CustomButton(props: CustomButtonProps) {
     position: props.position,
     right: props.right,
   }
-  const { fontSize } = panelText(data.potraitFontSize ?? 10.68694371, data.landscapeFontSize ?? 18.91624125)
+  const { fontSize } = panelText({ p: data.potraitFontSize ?? 10.68694371, l: data.landscapeFontSize ?? 18.91624125 })
   const text = props.buttonText || data.buttonText
   return (
     <View style={[data.buttonStyle ?? box, styles.box, disbleBtn && !showLoader && styles.disabled]}>

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
-import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { type PhoneSizes, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { GameCommonPopup, type GameCommonPopupProps } from './GameCommonPopup'
 
 type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 'popupHeight' | 'popupWidth'> & {
-  /** Share of the game area, in portrait and in landscape. */
-  height: readonly [portrait: number, landscape: number]
+  /** Share of the game area. */
+  height: PhoneSizes
   /** Share of the game area in landscape; a phone held upright gives the whole width. */
   width?: number
   /** Shares of the window at a desk. */
@@ -13,18 +13,12 @@ type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 
 }
 
 /** Slides a popup up over the tables, at a desk to the middle of the window; the cross and a tap beside it close it. */
-export const PopupFrame = ({
-  height: [portrait, landscape],
-  width = 0.6,
-  desk,
-  children,
-  ...frame
-}: PopupFrameProps) => (
+export const PopupFrame = ({ height, width = 0.6, desk, children, ...frame }: PopupFrameProps) => (
   <GameCommonPopup
     showPopUp
     showCloseBtn
     isCloseBtnEnabled
-    popupHeight={ResponsiveHeight(landscape, portrait, desk[1])}
+    popupHeight={ResponsiveHeight(height.l, height.p, desk[1])}
     popupWidth={ResponsiveWidth(width, 1, desk[0])}
     popUpToShow={children}
     {...frame}

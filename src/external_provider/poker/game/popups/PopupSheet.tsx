@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -38,13 +38,13 @@ const PopupSheetStyle = responsiveSheet(() => ({
   } as ViewStyle,
   heading: {
     width: '100%',
-    height: StaticKey.IS_DESKTOP_BROWSER ? points(44) : ResponsiveHeight(0.105, 0.061576355),
+    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(44) : ResponsiveHeight(0.105, 0.061576355),
     alignItems: 'center',
     justifyContent: 'center',
   } as ViewStyle,
   title: {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: textSize(22, 13.30048999),
+    fontSize: pageTextSize(22, 13.30048999),
   } as TextStyle,
 }))

@@ -1,11 +1,12 @@
 import type { ViewStyle } from 'react-native'
+import type { PhoneSizes } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { boardSize } from '../layout/boardGeometry'
 import { tableLayout } from '../layout/layouts'
 import { share } from '../layout/shares'
 
 /** A text at a seat, by its design size upright and in points on its side. */
-export const seatFontSize = (portrait: number, landscape: number) => tableLayout().seatText(portrait, landscape)
+export const seatFontSize = (sizes: PhoneSizes) => tableLayout().seatText(sizes)
 
 type Place = Partial<Record<'left' | 'top' | 'right' | 'bottom' | 'width' | 'height', `${number}%`>>
 const place = (box: Place): ViewStyle & Place => ({

@@ -3,7 +3,7 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { stripHeight } from './activeTables/stripHeight'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 
 const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
 
@@ -13,7 +13,7 @@ export const LobbyStyle = responsiveSheet(() => ({
   l_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
   // A desk has its columns in a high window too.
   d_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
-  p_list: { flex: 1, paddingTop: points(10.5) } satisfies ViewStyle,
+  p_list: { flex: 1, paddingTop: pagePoints(10.5) } satisfies ViewStyle,
   p_activeTable_layer: {
     position: 'absolute',
     right: 0,
@@ -27,16 +27,16 @@ export const LobbyStyle = responsiveSheet(() => ({
     width: '73%',
   } satisfies ViewStyle,
   d_activeTable_layer: { position: 'absolute', right: 0, bottom: 0, width: '73%' } satisfies ViewStyle,
-  p_activeTable_fade: { height: points(16), pointerEvents: 'none' } satisfies ViewStyle,
+  p_activeTable_fade: { height: pagePoints(16), pointerEvents: 'none' } satisfies ViewStyle,
   p_activeTable_ground: {
-    paddingBottom: points(8),
+    paddingBottom: pagePoints(8),
     paddingHorizontal: 1,
     backgroundColor: bg_primary,
   } satisfies ViewStyle,
   p_activeTable: {
     height: stripHeight(),
     borderWidth: 1,
-    borderRadius: points(7),
+    borderRadius: pagePoints(7),
     borderColor: ColorPalette.accents.line,
     backgroundColor: bg_secondary,
   } satisfies ViewStyle,

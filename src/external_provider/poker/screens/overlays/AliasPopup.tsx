@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { useKeyboardShift } from '#platform/keyboard'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import { textSize } from '#poker/core/pageSizes'
+import { pageTextSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import userIcon from '#poker/customer_build_config/assets/images/login/user.png'
@@ -16,7 +16,7 @@ const { common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = common.text_colors
 
 /** Landscape measures its texts by a larger design. */
-const size = (points: number) => textSize(points * 1.6, points)
+const size = (points: number) => pageTextSize(points * 1.6, points)
 
 /** Until the player has a name there is no lobby for him. */
 export function AliasPopup() {

@@ -2,7 +2,7 @@ import { Text, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 
@@ -18,15 +18,15 @@ export const PlateLink = ({ text, onPress }: { text: string; onPress: () => void
 const styles = responsiveSheet(() => ({
   plate: {
     flexShrink: 1,
-    height: points(26),
+    height: pagePoints(26),
     justifyContent: 'center',
-    paddingHorizontal: points(10),
+    paddingHorizontal: pagePoints(10),
     borderRadius: 6,
     backgroundColor: ColorPalette.accents.tint,
   } satisfies ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: textSize(14, 7.98),
+    fontSize: pageTextSize(14, 7.98),
     textDecorationLine: 'underline',
     color: ColorPalettesProvider.detail_lobby.highlight,
   } satisfies TextStyle,

@@ -3,7 +3,7 @@ import { ActivityIndicator, Text, type TextStyle, View, type ViewStyle } from 'r
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -36,10 +36,10 @@ export function TimerComponent({ startTime }: { startTime: string | null | undef
 const { text_colors } = ColorPalettesProvider.detail_lobby
 
 const styles = responsiveSheet(() => ({
-  row: { height: points(52), flexDirection: 'row', alignItems: 'center', gap: points(6) } satisfies ViewStyle,
+  row: { height: pagePoints(52), flexDirection: 'row', alignItems: 'center', gap: pagePoints(6) } satisfies ViewStyle,
   /** The purple figures need a light ground. */
   box: {
-    width: points(58),
+    width: pagePoints(58),
     height: '100%',
     alignItems: 'center',
     justifyContent: 'center',
@@ -48,17 +48,17 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   value: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: textSize(22, 13.3),
+    fontSize: pageTextSize(22, 13.3),
     color: text_colors.highlight_text,
   } satisfies TextStyle,
   label: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: textSize(12, 7.4),
+    fontSize: pageTextSize(12, 7.4),
     color: text_colors.highlight_text,
   } satisfies TextStyle,
   colon: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: textSize(18, 10.64),
+    fontSize: pageTextSize(18, 10.64),
     color: text_colors.primary_text,
   } satisfies TextStyle,
 }))

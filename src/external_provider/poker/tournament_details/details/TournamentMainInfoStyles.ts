@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -11,61 +11,70 @@ const { primary_text, secondary_text, balance_text } = text_colors
 /** The first tab: what a tournament costs, pays and allows. */
 export const TournamentMainInfoStyles = responsiveSheet(() => {
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, fontSize: textSize(14, 7.98), color: primary_text }
+  const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, fontSize: pageTextSize(14, 7.98), color: primary_text }
   const panel: ViewStyle = {
-    padding: points(12),
-    gap: points(10),
+    padding: pagePoints(12),
+    gap: pagePoints(10),
     borderRadius: 9,
     backgroundColor: row_bg,
     ...(isDesk && { borderWidth: 1, borderColor: border_color }),
   }
   const spread: ViewStyle = { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }
   return {
-    page: { padding: points(13), gap: points(12) } satisfies ViewStyle,
-    summary: { flexDirection: 'row', gap: points(8) } satisfies ViewStyle,
-    box: { ...panel, flex: 1, padding: points(8), gap: points(6), alignItems: 'center' } satisfies ViewStyle,
-    boxHeading: { flexDirection: 'row', alignItems: 'center', gap: points(5) } satisfies ViewStyle,
-    icon: { width: points(18), height: points(18) } satisfies ViewStyle,
+    page: { padding: pagePoints(13), gap: pagePoints(12) } satisfies ViewStyle,
+    summary: { flexDirection: 'row', gap: pagePoints(8) } satisfies ViewStyle,
+    box: { ...panel, flex: 1, padding: pagePoints(8), gap: pagePoints(6), alignItems: 'center' } satisfies ViewStyle,
+    boxHeading: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(5) } satisfies ViewStyle,
+    icon: { width: pagePoints(18), height: pagePoints(18) } satisfies ViewStyle,
     money: {
       ...text,
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: textSize(18, 10),
+      fontSize: pageTextSize(18, 10),
       color: balance_text,
     } satisfies TextStyle,
-    figure: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: textSize(18, 10) } satisfies TextStyle,
-    dealRow: { ...spread, justifyContent: 'flex-start', gap: points(10) } satisfies ViewStyle,
+    figure: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize(18, 10) } satisfies TextStyle,
+    dealRow: { ...spread, justifyContent: 'flex-start', gap: pagePoints(10) } satisfies ViewStyle,
     blinds: { marginLeft: 'auto' } satisfies ViewStyle,
     start: {
       flexDirection: 'row',
       alignItems: 'center',
-      height: points(30),
-      paddingHorizontal: points(10),
-      gap: points(6),
+      height: pagePoints(30),
+      paddingHorizontal: pagePoints(10),
+      gap: pagePoints(6),
       borderRadius: 6,
       backgroundColor: tab,
     } satisfies ViewStyle,
     deal: {
       flexDirection: 'row',
       alignItems: 'center',
-      height: points(30),
-      paddingHorizontal: points(10),
-      gap: points(6),
+      height: pagePoints(30),
+      paddingHorizontal: pagePoints(10),
+      gap: pagePoints(6),
     } satisfies ViewStyle,
-    timer: { alignItems: 'center', gap: points(8) } satisfies ViewStyle,
+    timer: { alignItems: 'center', gap: pagePoints(8) } satisfies ViewStyle,
     lateRegistration: { ...text, color: balance_text, textAlign: 'center' } satisfies TextStyle,
     panel,
     columns: { flexDirection: 'row' } satisfies ViewStyle,
-    column: { flex: 1, gap: points(10) } satisfies ViewStyle,
-    pair: { alignItems: 'center', gap: points(3) } satisfies ViewStyle,
+    column: { flex: 1, gap: pagePoints(10) } satisfies ViewStyle,
+    pair: { alignItems: 'center', gap: pagePoints(3) } satisfies ViewStyle,
     sentence: { ...text, textAlign: 'center' } satisfies TextStyle,
-    statsHeading: { ...spread, gap: points(8), minHeight: points(28) } satisfies ViewStyle,
-    links: { flexDirection: 'row', flexShrink: 1, gap: points(8) } satisfies ViewStyle,
+    statsHeading: { ...spread, gap: pagePoints(8), minHeight: pagePoints(28) } satisfies ViewStyle,
+    links: { flexDirection: 'row', flexShrink: 1, gap: pagePoints(8) } satisfies ViewStyle,
     /** One below the other, at a desk three beside one another. */
-    grid: (isDesk ? { flexDirection: 'row', flexWrap: 'wrap', gap: points(8) } : { gap: points(10) }) as ViewStyle,
+    grid: (isDesk
+      ? { flexDirection: 'row', flexWrap: 'wrap', gap: pagePoints(8) }
+      : { gap: pagePoints(10) }) as ViewStyle,
     item: (isDesk
-      ? { width: '32%', flexGrow: 1, alignItems: 'center', gap: points(3), padding: points(8), backgroundColor: tab }
-      : { ...spread, paddingBottom: points(8), borderBottomWidth: 1, borderColor: border_color }) as ViewStyle,
-    nextBreak: { flexDirection: 'row', alignItems: 'center', gap: points(6) } satisfies ViewStyle,
+      ? {
+          width: '32%',
+          flexGrow: 1,
+          alignItems: 'center',
+          gap: pagePoints(3),
+          padding: pagePoints(8),
+          backgroundColor: tab,
+        }
+      : { ...spread, paddingBottom: pagePoints(8), borderBottomWidth: 1, borderColor: border_color }) as ViewStyle,
+    nextBreak: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(6) } satisfies ViewStyle,
     text,
     quiet: { ...text, color: secondary_text } satisfies TextStyle,
     strong: { ...text, fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,

@@ -7,7 +7,7 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 
@@ -52,21 +52,21 @@ export function TournamentTab({ details: { id, title, icon }, isSelected, onButt
 const { highlight, text_colors } = ColorPalettesProvider.detail_lobby
 
 const styles = responsiveSheet(() => ({
-  press: { flex: 1, padding: points(4) } satisfies ViewStyle,
+  press: { flex: 1, padding: pagePoints(4) } satisfies ViewStyle,
   tab: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    gap: points(3),
+    gap: pagePoints(3),
     borderRadius: 9,
     borderWidth: 1,
     borderColor: 'transparent',
   } satisfies ViewStyle,
   selected: { backgroundColor: highlight, borderColor: ColorPalette.accents.line } satisfies ViewStyle,
-  icon: { width: points(24), height: points(24) } satisfies ViewStyle,
+  icon: { width: pagePoints(24), height: pagePoints(24) } satisfies ViewStyle,
   title: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: textSize(12, 7.4),
+    fontSize: pageTextSize(12, 7.4),
     color: text_colors.primary_text,
   } satisfies TextStyle,
   selectedTitle: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,

@@ -3,7 +3,7 @@ import { View, type ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { GENERATE_TOURNAMENT_DETAILS_LIST } from '#poker/core/menuLists'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
@@ -38,8 +38,8 @@ export function TournamentTabContainer({ onButtonPress }: { onButtonPress: (id: 
 const styles = responsiveSheet(() => ({
   strip: {
     flexDirection: 'row',
-    height: StaticKey.IS_DESKTOP_BROWSER ? points(64) : ResponsiveHeight(0.162666667, 0.075123153),
-    paddingHorizontal: points(6),
+    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(64) : ResponsiveHeight(0.162666667, 0.075123153),
+    paddingHorizontal: pagePoints(6),
     backgroundColor: ColorPalettesProvider.detail_lobby.tab,
   } satisfies ViewStyle,
 }))

@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { EnvironmentInfo, platformName } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
@@ -51,18 +51,18 @@ export function TournamentTopHeader() {
 const styles = responsiveSheet(() => {
   const quiet: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: textSize(12, 7.4),
+    fontSize: pageTextSize(12, 7.4),
     color: text_colors.secondary_text,
   }
   return {
-    row: { width: '100%', height: '100%', flexDirection: 'row', paddingRight: points(13) } satisfies ViewStyle,
-    back: { width: points(44), height: '100%', paddingLeft: points(13) } satisfies ViewStyle,
-    texts: { flex: 1, justifyContent: 'center', gap: points(3) } satisfies ViewStyle,
-    titleRow: { flexDirection: 'row', alignItems: 'center', gap: points(8) } satisfies ViewStyle,
+    row: { width: '100%', height: '100%', flexDirection: 'row', paddingRight: pagePoints(13) } satisfies ViewStyle,
+    back: { width: pagePoints(44), height: '100%', paddingLeft: pagePoints(13) } satisfies ViewStyle,
+    texts: { flex: 1, justifyContent: 'center', gap: pagePoints(3) } satisfies ViewStyle,
+    titleRow: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(8) } satisfies ViewStyle,
     title: {
       flex: 1,
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: textSize(18, 10.64),
+      fontSize: pageTextSize(18, 10.64),
       color: text_colors.primary_text,
     } satisfies TextStyle,
     id: quiet,

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { textSize } from '#poker/core/pageSizes'
+import { pageTextSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -22,7 +22,7 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
   const { brackets, currency, totalPrize } = payouts
   const isLink = !brackets.length && parent !== undefined
   const handleRowPress = ({ rows }: PayoutBracket) => tell('PAYOUT_POPUP', { currency, totalPrize, rows })
-  const text: TextStyle = { fontSize: textSize(14, 7.98) }
+  const text: TextStyle = { fontSize: pageTextSize(14, 7.98) }
   return (
     <View style={styles.page}>
       <View style={[shared.heading, styles.header]}>

@@ -3,7 +3,7 @@ import { sum } from '#poker/core/amounts'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { LOBBY_TABLE_STATUS_ICON } from '#poker/core/LOBBY_TABLE_STATUS_ICON'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
@@ -49,7 +49,7 @@ const styles = responsiveSheet(() => ({
     width: '100%',
     height: ResponsiveHeight(0.205333333, 0.104679803),
     overflow: 'hidden',
-    borderRadius: points(7),
+    borderRadius: pagePoints(7),
     borderWidth: 1,
     borderColor: border_color,
     backgroundColor: row_bg,

@@ -1,6 +1,6 @@
 import { FlatList, type ViewStyle } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import type { ChildRow } from '#poker/services/tournament/linked'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { overlayTexts } from '../header/HeaderTopic'
@@ -33,5 +33,5 @@ function SatellitesList({ openTable }: { openTable: (child: ChildRow) => void })
 }
 
 const styles = responsiveSheet(() => ({
-  list: { padding: points(13), gap: points(8) } satisfies ViewStyle,
+  list: { padding: pagePoints(13), gap: pagePoints(8) } satisfies ViewStyle,
 }))

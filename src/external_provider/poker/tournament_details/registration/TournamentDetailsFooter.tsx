@@ -2,7 +2,7 @@ import { Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import greenButton from '#poker/customer_build_config/assets/images/game/popups/common_green_button.png'
@@ -49,24 +49,24 @@ const { primary_bg, border_color, disable_btn, text_colors } = ColorPalettesProv
 const styles = responsiveSheet(() => ({
   bar: {
     width: '100%',
-    height: StaticKey.IS_DESKTOP_BROWSER ? points(60) : ResponsiveHeight(0.136, 0.096059113),
+    height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(60) : ResponsiveHeight(0.136, 0.096059113),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
     paddingHorizontal: '3%',
-    gap: points(12),
+    gap: pagePoints(12),
     borderTopWidth: 1,
     borderColor: border_color,
     backgroundColor: primary_bg,
   } satisfies ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: textSize(14, 8.6),
+    fontSize: pageTextSize(14, 8.6),
     color: text_colors.secondary_text,
   } satisfies TextStyle,
   note: { flex: 1 } satisfies TextStyle,
   disabled: {
-    paddingHorizontal: points(20),
+    paddingHorizontal: pagePoints(20),
     height: ResponsiveHeight(0.085333333, 0.0565517),
     justifyContent: 'center',
     borderRadius: 5,

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { CloseButton } from '#poker/game/info/shared/CloseButton'
@@ -45,7 +45,7 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
   }, [shown])
   const closePopup = () => moveTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  const size = isDesk ? ([10.64, 12.4] as const) : undefined
+  const size = isDesk ? { p: 10.64, l: 12.4 } : undefined
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [StaticKey.GAME_DIMENSION.height, 0] })
   return (
     <View style={styles.layer}>
@@ -97,14 +97,14 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   close: {
     position: 'absolute',
-    top: StaticKey.IS_DESKTOP_BROWSER ? 0 : points(4),
-    right: points(4),
+    top: StaticKey.IS_DESKTOP_BROWSER ? 0 : pagePoints(4),
+    right: pagePoints(4),
   } satisfies ViewStyle,
   content: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'space-evenly',
-    paddingHorizontal: points(24),
+    paddingHorizontal: pagePoints(24),
   } satisfies ViewStyle,
-  amount: { width: points(220), flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
+  amount: { width: pagePoints(220), flexDirection: 'row', justifyContent: 'space-between' } satisfies ViewStyle,
 }))

@@ -26,8 +26,8 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
   }),
   avatar: box<ViewStyle>({ width: 50, height: 50, borderRadius: 25, borderWidth: 3, overflow: 'hidden' }),
   avatarImage: box<ViewStyle>({ width: '100%', height: '100%' }),
-  name: panelText(10.22142656, 15),
-  stack: box<TextStyle>({ ...panelText(8.944579518, 15, balance_text), fontFamily: CUSTOM_FONT.bold }),
+  name: panelText({ p: 10.22142656, l: 15 }),
+  stack: box<TextStyle>({ ...panelText({ p: 8.944579518, l: 15 }, balance_text), fontFamily: CUSTOM_FONT.bold }),
   bigBlinds: box<TextStyle>({ color: secondary_text, fontFamily: CUSTOM_FONT.regular }),
 
   body: box<ViewStyle>({ flex: 1, width: '100%' }),
@@ -41,10 +41,10 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
 
   dial: box<ViewStyle>({ flex: 1, alignItems: 'center', justifyContent: 'center' }),
   ring: box<ViewStyle>({ width: 58, height: 58 }),
-  figure: box<TextStyle>({ ...panelText(9.4, 13), maxWidth: 42, textAlign: 'center' }),
-  longFigure: panelText(7.4, 11),
+  figure: box<TextStyle>({ ...panelText({ p: 9.4, l: 13 }), maxWidth: 42, textAlign: 'center' }),
+  longFigure: panelText({ p: 7.4, l: 11 }),
   info: box<ViewStyle>({ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 3 }),
-  infoTitle: panelText(7.6, 11),
+  infoTitle: panelText({ p: 7.6, l: 11 }),
   infoIcon: box<ViewStyle>({ width: 12, height: 12 }),
 
   showdown: box<ViewStyle>({
@@ -54,7 +54,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     paddingHorizontal: 8,
     paddingVertical: 6,
   }),
-  showdownValue: box<TextStyle>({ ...panelText(7.667732479, 13), textAlign: 'center' }),
+  showdownValue: box<TextStyle>({ ...panelText({ p: 7.667732479, l: 13 }), textAlign: 'center' }),
   shownText: box<TextStyle>({ color: popups.error_bg }),
   wonText: box<TextStyle>({ color: balance_text }),
   track: box<ViewStyle>({
@@ -85,7 +85,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     backgroundColor: primary_text,
   }),
   tipIcon: box<ViewStyle>({ width: 24, height: 24 }),
-  tipText: box<TextStyle>({ ...panelText(9, 13, common.shadow_colors.shadow), flex: 1 }),
+  tipText: box<TextStyle>({ ...panelText({ p: 9, l: 13 }, common.shadow_colors.shadow), flex: 1 }),
 
   career: box<ViewStyle>({
     flexDirection: 'row',
@@ -96,8 +96,8 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     backgroundColor: popups.secondary_bg,
   }),
   careerCell: box<ViewStyle>({ width: '50%', alignItems: 'center', paddingVertical: 8 }),
-  careerValue: box<TextStyle>({ ...panelText(14.637, 20), fontFamily: CUSTOM_FONT.bold }),
-  careerCaption: panelText(7.989, 11, secondary_text),
+  careerValue: box<TextStyle>({ ...panelText({ p: 14.637, l: 20 }), fontFamily: CUSTOM_FONT.bold }),
+  careerCaption: panelText({ p: 7.989, l: 11 }, secondary_text),
 
   notes: box<ViewStyle>({
     width: '92%',
@@ -116,7 +116,7 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     backgroundColor: popups.secondary_bg,
   }),
   noteText: box<TextStyle>({
-    ...panelText(8.6, 12),
+    ...panelText({ p: 8.6, l: 12 }),
     flex: 1,
     height: '100%',
     padding: 8,

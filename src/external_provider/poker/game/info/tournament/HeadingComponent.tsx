@@ -1,7 +1,7 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { textSize } from '#poker/core/pageSizes'
+import { pageTextSize } from '#poker/core/pageSizes'
 import { StaticKey } from '#poker/core/StaticKey'
 
 /** Column by column: title, share of the width in percent, alignment. */
@@ -21,7 +21,7 @@ export function HeadingComponent({ headingList, textColor, tableStats }: Heading
   const [titles, widths, alignments] = headingList
   const color = textColor ?? (tableStats ? text_colors.secondary_text : text_colors.primary_text)
   // A desk's table window leaves its columns little room.
-  const fontSize = tableStats && StaticKey.IS_DESKTOP_BROWSER ? 12 : textSize(16.55171109, 9.7)
+  const fontSize = tableStats && StaticKey.IS_DESKTOP_BROWSER ? 12 : pageTextSize(16.55171109, 9.7)
   return (
     <View style={styles.row}>
       {titles.map((title, column) => (

@@ -28,7 +28,10 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     borderColor: popups.border_color,
   }
   return {
-    p_subtitle: { ...panelText(8.3333333333333, 13.3, secondary_text), textAlign: 'center' } satisfies TextStyle,
+    p_subtitle: {
+      ...panelText({ p: 8.3333333333333, l: 13.3 }, secondary_text),
+      textAlign: 'center',
+    } satisfies TextStyle,
     p_body: {
       flex: 1,
       width: '95%',
@@ -50,15 +53,15 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     p_postFlop: presets,
     p_fields: { flexDirection: 'row', pointerEvents: 'box-none' } satisfies ViewStyle,
     p_title: {
-      ...panelText(10, 16, secondary_text),
+      ...panelText({ p: 10, l: 16 }, secondary_text),
       fontFamily: CUSTOM_FONT.bold,
       textAlign: 'center',
     } satisfies TextStyle,
-    p_remark: panelText(8, 12.8, secondary_text),
+    p_remark: panelText({ p: 8, l: 12.8 }, secondary_text),
     p_field: { width: '25%', alignItems: 'center', pointerEvents: 'box-none' } satisfies ViewStyle,
     p_above: { zIndex: 1 } satisfies ViewStyle,
     p_label: {
-      ...panelText(8.6, 13.8, secondary_text),
+      ...panelText({ p: 8.6, l: 13.8 }, secondary_text),
       marginBottom: ResponsiveHeight(0.01, 0.01),
     } satisfies TextStyle,
     p_box: {
@@ -72,7 +75,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       backgroundColor: popups.input_bg,
     } satisfies ViewStyle,
     p_input: {
-      ...panelText(10, 16),
+      ...panelText({ p: 10, l: 16 }),
       ...noBrowserOutline,
       flex: 1,
       minWidth: 0,
@@ -100,7 +103,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       justifyContent: 'center',
     } satisfies ViewStyle,
     p_line: { borderBottomWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
-    p_value: panelText(10, 16),
+    p_value: panelText({ p: 10, l: 16 }),
     p_blinds: { ...frame, marginTop: blindGap, paddingVertical: blindGap, gap: blindGap } satisfies ViewStyle,
     p_blindRow: { flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
     p_blind: blind,

@@ -13,7 +13,12 @@ type ChatConfirmationPopupProps = { boardId: string; btnName: string; chat: Chat
 export function ChatConfirmationPopup({ boardId, btnName, chat }: ChatConfirmationPopupProps) {
   const { popup_header, popup_content, button_Text } = StaticKey.LOCALE_DATA
   return (
-    <PopupFrame boardId={boardId} height={[0.301724138, 0.6]} desk={[0.4, 0.33]} closePopup={chat.closeQuestion}>
+    <PopupFrame
+      boardId={boardId}
+      height={{ p: 0.301724138, l: 0.6 }}
+      desk={[0.4, 0.33]}
+      closePopup={chat.closeQuestion}
+    >
       <PopupSheet title={popup_header.confirmation}>
         <View style={ExitTableStyle.body}>
           <PopupText>{`${popup_content.are_you_sure} ${btnName} ?`}</PopupText>

@@ -13,7 +13,7 @@ export const menuHeight = () => Math.max(132, ResponsiveHeight(0.142653352, 0.15
 
 /** Everything of the chat. */
 export const ChatModuleStyle = responsiveSheet(() => {
-  const text = panelText(9.310342993, 14.55171109)
+  const text = panelText({ p: 9.310342993, l: 14.55171109 })
   const bubble: ViewStyle = {
     width: '77.842565598%',
     padding: 8,
@@ -56,7 +56,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
     p_bubbleOwn: { ...bubble, backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
     p_head: { flexDirection: 'row', alignItems: 'center', gap: 8 } satisfies ViewStyle,
     p_name: {
-      ...panelText(7.980293994, 14.18718094, secondary_text),
+      ...panelText({ p: 7.980293994, l: 14.18718094 }, secondary_text),
       flex: 1,
       textAlign: 'right',
     } satisfies TextStyle,
@@ -67,7 +67,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
       backgroundColor: ColorPalette.accents.tint,
     } satisfies ViewStyle,
     p_message: { ...text, textAlign: 'right', marginVertical: 2 } satisfies TextStyle,
-    p_time: { ...panelText(7.510342993, 12, secondary_text), textAlign: 'right' } satisfies TextStyle,
+    p_time: { ...panelText({ p: 7.510342993, l: 12 }, secondary_text), textAlign: 'right' } satisfies TextStyle,
     p_timeOwn: { textAlign: 'left' } satisfies TextStyle,
 
     p_besideMenu: { ...StyleSheet.absoluteFill, zIndex: 10 } satisfies ViewStyle,
@@ -87,7 +87,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
     d_footer: { ...footer, height: '30%' } satisfies ViewStyle,
     p_footerHead: { ...footerHead, height: '17%' } satisfies ViewStyle,
     d_footerHead: { ...footerHead, height: '20%' } satisfies ViewStyle,
-    p_heading: panelText(10.64039199, 16.55171109),
+    p_heading: panelText({ p: 10.64039199, l: 16.55171109 }),
     p_muted: { ...text, color: error_text } satisfies TextStyle,
     p_phraseList: { flex: 1, width: '92.063492063%', alignSelf: 'center' } satisfies ViewStyle,
     p_group: { ...text, color: secondary_text, marginBottom: 8 } satisfies TextStyle,
@@ -138,6 +138,6 @@ export const ChatModuleStyle = responsiveSheet(() => {
       borderColor: popups.border_color,
       backgroundColor: popups.input_bg,
     } satisfies TextStyle,
-    p_refusal: { ...panelText(7.98, 12, error_text), minHeight: 18 } satisfies TextStyle,
+    p_refusal: { ...panelText({ p: 7.98, l: 12 }, error_text), minHeight: 18 } satisfies TextStyle,
   }
 })

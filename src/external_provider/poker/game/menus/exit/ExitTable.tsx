@@ -19,8 +19,8 @@ export function ExitTable({ lobbyId, title, text, ...answers }: ExitTableProps) 
   return (
     <PopupSheet title={title}>
       <View style={ExitTableStyle.body}>
-        <PopupText size={[10.64039199, 18]}>{text}</PopupText>
-        <PopupText size={[8.645318494, 14]} colour="secondary">
+        <PopupText size={{ p: 10.64039199, l: 18 }}>{text}</PopupText>
+        <PopupText size={{ p: 8.645318494, l: 14 }} colour="secondary">
           {lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? NOTE_TXT.tour_note : NOTE_TXT.cash_note}
         </PopupText>
         <View style={ExitTableStyle.buttons}>

@@ -3,7 +3,7 @@ import { ExitTable } from '../exit/ExitTable'
 import { isExitTable, isLeaveSeat } from './leaving'
 import type { SharedViews } from './SharedViews'
 
-const HEIGHT = [0.354679803, 0.66] as const
+const HEIGHT = { p: 0.354679803, l: 0.66 }
 
 /** The questions before the player leaves his table or his seat. */
 export const confirmations: SharedViews<'exitTable' | 'leaveSeat'> = {

@@ -21,7 +21,7 @@ export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'game
   dealMaking: ({ table }, host) => (
     <PopupFrame
       boardId={table.boardId}
-      height={[0.661576355, 0.820256776]}
+      height={{ p: 0.661576355, l: 0.820256776 }}
       desk={[0.520833333, 0.820256776]}
       closePopup={() => host.close('dealMaking')}
     >

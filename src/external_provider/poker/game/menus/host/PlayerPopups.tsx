@@ -20,7 +20,7 @@ export const playerPopups: SharedViews<
   theme: (popup, host) => (
     <PopupFrame
       boardId={popup.table.boardId}
-      height={[0.316502463, 0.75]}
+      height={{ p: 0.316502463, l: 0.75 }}
       desk={[0.520833333, 0.5]}
       closeBtnWidth={0.08}
       closePopup={() => host.close('theme')}
@@ -39,7 +39,7 @@ export const playerPopups: SharedViews<
   ),
   handRankings: (_popup, host) => (
     <PopupFrame
-      height={[0.784482759, 0.95]}
+      height={{ p: 0.784482759, l: 0.95 }}
       width={0.92}
       desk={[0.8, 0.62]}
       closePopup={() => host.close('handRankings')}
@@ -50,7 +50,7 @@ export const playerPopups: SharedViews<
   bettingOptions: (popup, host) => (
     <PopupFrame
       boardId={popup.table.boardId}
-      height={[0.9, 0.97]}
+      height={{ p: 0.9, l: 0.97 }}
       desk={[0.429166667, 0.9]}
       closePopup={() => host.close('bettingOptions')}
     >

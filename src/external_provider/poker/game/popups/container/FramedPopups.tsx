@@ -26,7 +26,7 @@ export const framedPopups: PopupViews<
   buyIn: ({ info }, { table, record: { boardId, lobbyId }, controller }) => (
     <Frame
       boardId={boardId}
-      height={[0.578817734, TALL]}
+      height={{ p: 0.578817734, l: TALL }}
       desk={[0.429166667, 0.720399429]}
       disableTintClick
       isCloseBtnEnabled={info !== undefined}
@@ -39,7 +39,7 @@ export const framedPopups: PopupViews<
   statistics: ({ player, initialTab, selfEmojiOnly }, { table, record: { boardId, lobbyId }, controller }) => (
     <Frame
       boardId={boardId}
-      height={[0.779704433, TALL]}
+      height={{ p: 0.779704433, l: TALL }}
       desk={[0.520833333, 0.820256776]}
       isStatsPopup
       closePopup={() => controller.close('statistics')}
@@ -61,7 +61,7 @@ export const framedPopups: PopupViews<
   rebuy: ({ offer }, { record, controller }) => (
     <Frame
       boardId={record.boardId}
-      height={[offer.bountyTournament ? 0.569704433 : 0.519704433, TALL]}
+      height={{ p: offer.bountyTournament ? 0.569704433 : 0.519704433, l: TALL }}
       desk={[0.429166667, 0.587731812]}
       disableTintClick
       showCloseBtn={false}
@@ -78,7 +78,7 @@ export const framedPopups: PopupViews<
   manualRebuy: ({ offer }, { record, controller }) => (
     <Frame
       boardId={record.boardId}
-      height={[0.45, TALL]}
+      height={{ p: 0.45, l: TALL }}
       desk={[0.429166667, 0.5]}
       closePopup={() => controller.close('manualRebuy')}
     >
@@ -93,7 +93,7 @@ export const framedPopups: PopupViews<
   addOn: ({ offer }, { record, controller }) => (
     <Frame
       boardId={record.boardId}
-      height={[offer.bountyTournament ? 0.555665025 : 0.533497537, TALL]}
+      height={{ p: offer.bountyTournament ? 0.555665025 : 0.533497537, l: TALL }}
       desk={[0.429166667, 0.559201141]}
       closePopup={() => controller.close('addOn')}
     >
@@ -104,7 +104,7 @@ export const framedPopups: PopupViews<
   topup: ({ info }, { record, controller }) => (
     <Frame
       boardId={record.boardId}
-      height={[0.578817734, TALL]}
+      height={{ p: 0.578817734, l: TALL }}
       desk={[0.429166667, 0.679029957]}
       isBuyInpopup
       closePopup={() => controller.close('topup')}
@@ -121,7 +121,7 @@ export const framedPopups: PopupViews<
   addCash: (_popup, { record: { boardId, lobbyId }, controller }) => (
     <Frame
       boardId={boardId}
-      height={[0.304679803, 0.6]}
+      height={{ p: 0.304679803, l: 0.6 }}
       desk={[0.48, 0.304679803]}
       showCloseBtn={!StaticKey.IS_DESKTOP_BROWSER}
       closePopup={() => controller.close('addCash')}
@@ -133,7 +133,7 @@ export const framedPopups: PopupViews<
   warning: ({ text }, { record, controller }) => (
     <Frame
       boardId={record.boardId}
-      height={[0.26, 0.6]}
+      height={{ p: 0.26, l: 0.6 }}
       desk={[0.5, 0.338]}
       showCloseBtn={false}
       disableTintClick
@@ -154,7 +154,7 @@ export const framedPopups: PopupViews<
     ) : (
       <Frame
         boardId={record.boardId}
-        height={[0.48, TALL]}
+        height={{ p: 0.48, l: TALL }}
         desk={[0.429166667, 0.5]}
         closePopup={() => controller.close('result')}
       >

@@ -57,7 +57,11 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
       onSend={(buyIn) => onBuyInPressed({ buyIn, autoTopup: autoTopup.current, tableIndex: info.tableIndex })}
       notice={
         info.showAntiBanking && (
-          <PopupText size={[8.645318494, 14]} colour="secondary" style={styleOf(MoneyPopupStyles, 'antiBanking')}>
+          <PopupText
+            size={{ p: 8.645318494, l: 14 }}
+            colour="secondary"
+            style={styleOf(MoneyPopupStyles, 'antiBanking')}
+          >
             You have left the table with {info.minBuyIn} chips within the last {info.antiBankingTime} minutes, Please
             buy-in with the same amount to rejoin.
           </PopupText>

@@ -22,7 +22,7 @@ export const CountdownRing = ({ seconds, total, ringFrom }: CountdownRingProps) 
       left={ringFrom || total}
       isWaiting={ringFrom === 0}
     />
-    <PopupText isBold colour="money" size={[10.64039199, 18]}>
+    <PopupText isBold colour="money" size={{ p: 10.64039199, l: 18 }}>
       {seconds}
     </PopupText>
   </View>

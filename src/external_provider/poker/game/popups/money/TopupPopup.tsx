@@ -42,7 +42,7 @@ export function TopupPopup({ topupData, sendTopupAmountRequest, onConfirmed, add
       ) : (
         <View style={styleOf(MoneyPopupStyles, 'notice')}>
           {text ? (
-            <PopupText size={[10.980293994, 16.55171109]}>{text}</PopupText>
+            <PopupText size={{ p: 10.980293994, l: 16.55171109 }}>{text}</PopupText>
           ) : (
             <ActivityIndicator size="large" color={ColorPalettesProvider.popups.text_colors.primary_text} />
           )}

@@ -22,7 +22,7 @@ export function LocationPermissionPopup({ closePopup }: { closePopup: () => void
       <Pressable aria-label="Close popup" onPress={closePopup} style={StyleSheet.absoluteFill} />
       <View role="alertdialog" style={styleOf(ActionPopupStyles, 'box')}>
         <View style={styleOf(ActionPopupStyles, 'heading')}>
-          <PopupText isBold size={[13.30048999, 20]}>
+          <PopupText isBold size={{ p: 13.30048999, l: 20 }}>
             Alert
           </PopupText>
           <Pressable role="button" aria-label="Close" onPress={closePopup} style={styleOf(ActionPopupStyles, 'close')}>

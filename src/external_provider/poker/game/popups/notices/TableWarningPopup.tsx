@@ -19,7 +19,7 @@ export const TableWarningPopup = ({
 }: TableWarningPopupProps) => (
   <PopupSheet title={headingText || 'Info'}>
     <View style={styles.body}>
-      <PopupText size={[11.310342993, 14.55171109]}>{errorText}</PopupText>
+      <PopupText size={{ p: 11.310342993, l: 14.55171109 }}>{errorText}</PopupText>
       <PopupButton text={buttonName} onPress={onOkButtonPressed} />
     </View>
   </PopupSheet>

@@ -43,7 +43,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
         { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: shown, transform: [{ translateY }] },
       ]}
     >
-      <PopupText numberOfLines={2} size={[9.310342993, 14.55171109]}>
+      <PopupText numberOfLines={2} size={{ p: 9.310342993, l: 14.55171109 }}>
         {message}
       </PopupText>
     </AnimatedView>

@@ -18,7 +18,7 @@ type AddonRebuyCommonProps = {
 export const AddonRebuyCommon = ({ description, text, valuesArray, balance, children }: AddonRebuyCommonProps) => (
   <View style={styleOf(RebuyPopupStyles, 'body')}>
     <View>
-      <PopupText size={[11.97044099, 17.5]}>{description}</PopupText>
+      <PopupText size={{ p: 11.97044099, l: 17.5 }}>{description}</PopupText>
       {text && <PopupText colour="secondary">{text}</PopupText>}
     </View>
     <View style={styleOf(RebuyPopupStyles, 'values')}>

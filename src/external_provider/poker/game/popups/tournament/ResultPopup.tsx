@@ -19,16 +19,16 @@ export function ResultPopup({ result, onOkButtonPressed }: { result: Result; onO
           <CustomLottie lottieFile={WinnerCupAnimation} autoplay={hasWon} resizeMode="contain" />
         </View>
         {hasWon ? (
-          <PopupText isBold size={[15.96058799, 22.5]}>{`${rank}${ordinalSuffix(rank)}  Rank`}</PopupText>
+          <PopupText isBold size={{ p: 15.96058799, l: 22.5 }}>{`${rank}${ordinalSuffix(rank)}  Rank`}</PopupText>
         ) : (
-          <PopupText size={[11.97044099, 16]}>Better Luck Next Time!</PopupText>
+          <PopupText size={{ p: 11.97044099, l: 16 }}>Better Luck Next Time!</PopupText>
         )}
         <View style={styles.texts}>
           <PopupText colour="secondary">{resultText(result)}</PopupText>
           {num(result.prizeAmount) > 0 && (
-            <PopupText isBold colour="money" size={[12, 18]}>{`${CURRENCY} ${result.prizeAmount}`}</PopupText>
+            <PopupText isBold colour="money" size={{ p: 12, l: 18 }}>{`${CURRENCY} ${result.prizeAmount}`}</PopupText>
           )}
-          <PopupText colour="secondary" size={[9.5, 17]}>
+          <PopupText colour="secondary" size={{ p: 9.5, l: 17 }}>
             Thank you for playing!
           </PopupText>
         </View>

@@ -57,14 +57,14 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
           <View style={styleOf(TournamentMessageStyles, 'blinds')}>
             <View style={styleOf(TournamentMessageStyles, 'blindsUp')}>
               <CustomImageRender defaultImage={POPUPS.upArrow} style={styleOf(TournamentMessageStyles, 'arrow')} />
-              <PopupText isBold colour="money" size={[11.3, 22]}>
+              <PopupText isBold colour="money" size={{ p: 11.3, l: 22 }}>
                 Blinds Up
               </PopupText>
             </View>
-            <PopupText size={[12, 20]}>{blinds}</PopupText>
+            <PopupText size={{ p: 12, l: 20 }}>{blinds}</PopupText>
           </View>
         ) : (
-          <PopupText size={[9.310342993, 16]}>{errorText}</PopupText>
+          <PopupText size={{ p: 9.310342993, l: 16 }}>{errorText}</PopupText>
         )}
       </AnimatedView>
     </View>

@@ -25,10 +25,10 @@ export function TournamentTimerMessagePopup({ minutes, seconds }: Pick<BreakTime
         <View style={styleOf(TournamentMessageStyles, 'cup')}>
           <CustomLottie lottieFile={BreakAnimation} loop resizeMode="contain" />
         </View>
-        <PopupText colour="money" size={[10.64039199, 16]}>
+        <PopupText colour="money" size={{ p: 10.64039199, l: 16 }}>
           Break Time
         </PopupText>
-        <PopupText isBold size={[18, 34]}>{`${twoDigits(minutes)}m ${twoDigits(seconds)}s`}</PopupText>
+        <PopupText isBold size={{ p: 18, l: 34 }}>{`${twoDigits(minutes)}m ${twoDigits(seconds)}s`}</PopupText>
       </AnimatedView>
     </View>
   )

@@ -77,8 +77,8 @@ const MeterStyle = responsiveSheet(() => {
     d_label: { height: '61.538461538%' } as const,
     p_bar: { height: '42%' } as const,
     d_bar: { height: '25%' } as const,
-    p_text: { ...text, fontSize: seatFontSize(6.315269495, 11) },
-    d_text: { ...text, fontSize: seatFontSize(6.315269495, 10) },
+    p_text: { ...text, fontSize: seatFontSize({ p: 6.315269495, l: 11 }) },
+    d_text: { ...text, fontSize: seatFontSize({ p: 6.315269495, l: 10 }) },
     p_segment: {
       width: '5.85586%',
       height: '100%',

@@ -116,7 +116,7 @@ const OwnIconsStyle = responsiveSheet(() => ({
   l_icon: { width: u(30), height: u(30) },
   p_seconds: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(8, 12),
+    fontSize: seatFontSize({ p: 8, l: 12 }),
     color: ColorPalettesProvider.common.text_colors.text_alert,
   },
 }))

@@ -40,7 +40,7 @@ export const PatchInfo = memo(function PatchInfo({ table, seatIndex, isOwn }: Se
 const PatchStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(5.320195996, 10),
+    fontSize: seatFontSize({ p: 5.320195996, l: 10 }),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   },
 }))

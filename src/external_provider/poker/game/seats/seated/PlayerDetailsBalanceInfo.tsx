@@ -5,6 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { PhoneSizes } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
@@ -103,8 +104,7 @@ const PlateStyle = responsiveSheet(() => ({
   },
 }))
 
-type TextSize = [portrait: number, landscape: number]
-const plateTexts = (name: TextSize, stack: TextSize, note: TextSize) =>
+const plateTexts = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
   responsiveSheet(() => {
     const { primary_text, balance_text } = ColorPalettesProvider.common.text_colors
     const bold = { fontFamily: CUSTOM_FONT.bold, textAlign: 'center' } as const
@@ -114,19 +114,19 @@ const plateTexts = (name: TextSize, stack: TextSize, note: TextSize) =>
         position: 'absolute',
         top: '8%',
         width: '92%',
-        fontSize: seatFontSize(...name),
+        fontSize: seatFontSize(name),
         color: primary_text,
       },
-      stack: { ...bold, fontSize: seatFontSize(...stack), color: balance_text },
+      stack: { ...bold, fontSize: seatFontSize(stack), color: balance_text },
       note: {
         ...bold,
         position: 'absolute',
         left: '18%',
         bottom: 0,
-        fontSize: seatFontSize(...note),
+        fontSize: seatFontSize(note),
         color: primary_text,
       },
     } satisfies Record<string, TextStyle>
   })
-const ownTexts = plateTexts([8.889, 13], [7.5409, 11], [6.9, 10])
-const texts = plateTexts([7.5409, 11], [6.6509, 11], [5.31, 10])
+const ownTexts = plateTexts({ p: 8.889, l: 13 }, { p: 7.5409, l: 11 }, { p: 6.9, l: 10 })
+const texts = plateTexts({ p: 7.5409, l: 11 }, { p: 6.6509, l: 11 }, { p: 5.31, l: 10 })

@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
 const TimerStyle = responsiveSheet(() => {
   const seconds: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(12.63546549, 18),
+    fontSize: seatFontSize({ p: 12.63546549, l: 18 }),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   }
   return {
@@ -91,7 +91,7 @@ const TimerStyle = responsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.opacity_bg,
     } as const,
     p_seconds: seconds,
-    p_ownSeconds: { ...seconds, fontSize: seatFontSize(14.63053899, 21) },
+    p_ownSeconds: { ...seconds, fontSize: seatFontSize({ p: 14.63053899, l: 21 }) },
     d_seconds: { ...seconds, fontSize: ResponsiveFontSize(38.82756664) },
     d_ownSeconds: { ...seconds, fontSize: ResponsiveFontSize(38.82756664) },
     p_ring: { transform: [{ scale: 1.45 }] },

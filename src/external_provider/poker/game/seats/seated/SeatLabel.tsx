@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
 const LabelStyle = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(5.3, 10),
+    fontSize: seatFontSize({ p: 5.3, l: 10 }),
     color: ColorPalettesProvider.common.text_colors.primary_text,
   }
   return {
@@ -46,6 +46,6 @@ const LabelStyle = responsiveSheet(() => {
       borderWidth: 1,
     } as const,
     action: text,
-    blind: { ...text, fontSize: seatFontSize(6, 10) },
+    blind: { ...text, fontSize: seatFontSize({ p: 6, l: 10 }) },
   }
 })

@@ -94,7 +94,7 @@ const AvatarStyle = responsiveSheet(() => {
   const { common } = ColorPalettesProvider
   const note = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(5.985220496, 10),
+    fontSize: seatFontSize({ p: 5.985220496, l: 10 }),
     color: common.text_colors.primary_text,
     textAlign: 'center',
   } as const
@@ -102,6 +102,6 @@ const AvatarStyle = responsiveSheet(() => {
     shade: { backgroundColor: common.shadow_colors.shadow_80 },
     backdrop: { backgroundColor: common.opacity_bg },
     note,
-    ownNote: { ...note, fontSize: seatFontSize(7.980293994, 11) },
+    ownNote: { ...note, fontSize: seatFontSize({ p: 7.980293994, l: 11 }) },
   }
 })

@@ -78,7 +78,7 @@ const TakeSeatStyle = responsiveSheet(() => ({
   arrow: { width: '100%', height: '55%' } as ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(5.4, 10),
+    fontSize: seatFontSize({ p: 5.4, l: 10 }),
     color: ColorPalettesProvider.common.text_colors.primary_text,
     textAlign: 'center',
   } as TextStyle,

@@ -46,7 +46,7 @@ const ChatBubbleStyle = responsiveSheet(() => ({
     // The tail of the bubble is below.
     marginBottom: '8%',
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(6.650244995, 11),
+    fontSize: seatFontSize({ p: 6.650244995, l: 11 }),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   } as const,

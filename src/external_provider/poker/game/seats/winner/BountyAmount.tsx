@@ -58,9 +58,9 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
 const BountyStyle = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: seatFontSize(5, 10),
+    fontSize: seatFontSize({ p: 5, l: 10 }),
     color: ColorPalettesProvider.game.text_colors.primary_text,
     textAlign: 'center',
   }
-  return { text, ownText: { ...text, fontSize: seatFontSize(6.5, 11) } }
+  return { text, ownText: { ...text, fontSize: seatFontSize({ p: 6.5, l: 11 }) } }
 })

@@ -38,7 +38,7 @@ export const WinnerHandstrength = memo(function WinnerHandstrength({ table, seat
 const NameStyle = responsiveSheet(() => ({
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: seatFontSize(6.985220496, 11),
+    fontSize: seatFontSize({ p: 6.985220496, l: 11 }),
     color: ColorPalettesProvider.popups.text_colors.primary_text,
   },
 }))

@@ -44,8 +44,8 @@ export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIn
 /** A long amount is written smaller, or its last figures would be cut off. */
 function fontSizeOf(amount: string) {
   const { length } = amount.replace(' ', '')
-  if (length > 10) return seatFontSize(6.650244995, 11)
-  return length > 7 ? seatFontSize(7.980293994, 12) : seatFontSize(9.310342993, 13)
+  if (length > 10) return seatFontSize({ p: 6.650244995, l: 11 })
+  return length > 7 ? seatFontSize({ p: 7.980293994, l: 12 }) : seatFontSize({ p: 9.310342993, l: 13 })
 }
 
 const AmountStyle = responsiveSheet(() => {

@@ -47,7 +47,7 @@ export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMen
     <LobbySheet
       sheet={sheet}
       title="Filters"
-      height={['48%', '90%']}
+      height={{ p: '48%', l: '90%' }}
       desk={{ width: '46%', height: '58%' }}
       motion={{ from: 50, to: 50, duration: 300 }}
       onClose={apply}

@@ -4,7 +4,7 @@ import type { LobbyTableRow as Row } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useOpenTables } from '../activeTables/useOpenTables'
 import { stripHeight } from '../activeTables/stripHeight'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import { LobbyTableRow } from './LobbyTableRow'
 import type { ListView } from './LobbyListController'
@@ -47,7 +47,7 @@ export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: Ta
       onTouchCancel={() => onTouch(false)}
       onPointerMove={({ nativeEvent }) => nativeEvent.pointerType === 'mouse' && onTouch()}
     >
-      <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + points(16) : 0) }}>
+      <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + pagePoints(16) : 0) }}>
         {rows.slice(begin, begin + size).map((row, n) => (
           <LobbyTableRow
             key={(begin + n) % size}

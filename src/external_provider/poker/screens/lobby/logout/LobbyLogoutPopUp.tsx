@@ -27,7 +27,7 @@ export function LobbyLogoutPopUp() {
     <LobbySheet
       sheet={logout.sheet}
       title={hamburgerMenu.logout}
-      height={['30.1724138%', '50%']}
+      height={{ p: '30.1724138%', l: '50%' }}
       desk={{ width: '35.0625%', height: '33%' }}
       motion={{ from: 0, to: 50, duration: 250 }}
     >

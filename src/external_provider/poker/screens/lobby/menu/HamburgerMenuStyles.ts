@@ -1,7 +1,7 @@
 import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { points, textSize } from '#poker/core/pageSizes'
+import { pagePoints, pageTextSize } from '#poker/core/pageSizes'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -21,27 +21,27 @@ export const HamburgerMenuStyles = responsiveSheet(() => ({
     borderWidth: 1,
     borderLeftWidth: 0,
     borderColor: popups.border_color,
-    borderTopRightRadius: points(11),
-    borderBottomRightRadius: points(11),
+    borderTopRightRadius: pagePoints(11),
+    borderBottomRightRadius: pagePoints(11),
     backgroundColor: lobby.bg_secondary,
   } satisfies ViewStyle,
   p_rows: { flex: 1, borderTopWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
-  p_rows_content: { flexGrow: 1, paddingTop: points(8) } satisfies ViewStyle,
+  p_rows_content: { flexGrow: 1, paddingTop: pagePoints(8) } satisfies ViewStyle,
   p_row: { flexDirection: 'row', alignItems: 'center', paddingLeft: '7%' } satisfies ViewStyle,
-  p_icon: { width: points(22), height: points(22) } satisfies ViewStyle,
+  p_icon: { width: pagePoints(22), height: pagePoints(22) } satisfies ViewStyle,
   p_touch: {
     flex: 1,
-    height: points(50),
+    height: pagePoints(50),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    paddingHorizontal: points(14),
+    paddingHorizontal: pagePoints(14),
   } satisfies ViewStyle,
   p_switch: {
     width: ResponsiveWidth(0.09, 0.151668),
     height: ResponsiveHeight(0.076, 0.038151108),
-    marginRight: points(14),
+    marginRight: pagePoints(14),
   } satisfies ViewStyle,
-  p_title: { ...text, fontSize: textSize(16.55, 10) } satisfies TextStyle,
-  p_build: { ...text, fontSize: points(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
+  p_title: { ...text, fontSize: pageTextSize(16.55, 10) } satisfies TextStyle,
+  p_build: { ...text, fontSize: pagePoints(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
 }))

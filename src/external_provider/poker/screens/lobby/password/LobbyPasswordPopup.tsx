@@ -25,7 +25,7 @@ export function LobbyPasswordPopup() {
     <LobbySheet
       sheet={asking.sheet}
       title="Join Private Table"
-      height={['35%', '62%']}
+      height={{ p: '35%', l: '62%' }}
       desk={{ width: '39.0625%', height: '37.037%' }}
       motion={{ from: 50, to: 50, duration: 350 }}
       shift={useKeyboardShift()}

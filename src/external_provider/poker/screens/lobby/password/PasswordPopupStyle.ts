@@ -3,18 +3,18 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 
 const { popups } = ColorPalettesProvider
 
 export const PasswordPopupStyle = responsiveSheet(() => ({
-  p_body: { flex: 1, alignItems: 'center', paddingTop: points(18) } satisfies ViewStyle,
-  l_body: { flex: 1, alignItems: 'center', paddingTop: points(4) } satisfies ViewStyle,
+  p_body: { flex: 1, alignItems: 'center', paddingTop: pagePoints(18) } satisfies ViewStyle,
+  l_body: { flex: 1, alignItems: 'center', paddingTop: pagePoints(4) } satisfies ViewStyle,
   p_field: {
     flexDirection: 'row',
     alignItems: 'center',
-    width: points(300),
-    height: points(48),
+    width: pagePoints(300),
+    height: pagePoints(48),
     borderRadius: 7,
     borderWidth: 1,
     borderColor: popups.border_color,
@@ -22,16 +22,16 @@ export const PasswordPopupStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_field_focused: { borderColor: ColorPalette.accents.line } satisfies ViewStyle,
   p_field_wrong: { borderColor: popups.text_colors.error_text } satisfies ViewStyle,
-  p_icon: { width: points(20), height: points(20), marginLeft: points(14) } satisfies ViewStyle,
-  p_eye: { width: points(48), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
-  p_eye_icon: { width: points(22), height: points(22) } satisfies ViewStyle,
+  p_icon: { width: pagePoints(20), height: pagePoints(20), marginLeft: pagePoints(14) } satisfies ViewStyle,
+  p_eye: { width: pagePoints(48), height: '100%', alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+  p_eye_icon: { width: pagePoints(22), height: pagePoints(22) } satisfies ViewStyle,
   /** A smaller text makes iPhone browsers zoom in. */
   p_input: {
     flex: 1,
     minWidth: 0,
     height: '100%',
     paddingVertical: 0,
-    paddingHorizontal: points(12),
+    paddingHorizontal: pagePoints(12),
     fontFamily: CUSTOM_FONT.regular,
     fontSize: 16,
     color: popups.text_colors.primary_text,
@@ -39,10 +39,10 @@ export const PasswordPopupStyle = responsiveSheet(() => ({
     ...({ outlineStyle: 'none' } as unknown as TextStyle),
   } satisfies TextStyle,
   p_error: {
-    height: points(30),
-    paddingTop: points(6),
+    height: pagePoints(30),
+    paddingTop: pagePoints(6),
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: points(12),
+    fontSize: pagePoints(12),
     color: popups.text_colors.error_text,
   } satisfies TextStyle,
 }))

@@ -4,6 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { heldSize, type PhoneSizes } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
@@ -16,8 +17,8 @@ import type { SheetController } from './SheetController'
 type LobbySheetProps = {
   sheet: SheetController
   title: string
-  /** Share of the page in portrait and in landscape. */
-  height: [portrait: DimensionValue, landscape: DimensionValue]
+  /** Share of the page. */
+  height: PhoneSizes<DimensionValue>
   /** Its box at a desk, in shares of the window. */
   desk: { width: DimensionValue; height: DimensionValue }
   /** How far it slides, up and down, and for how long. */
@@ -56,7 +57,7 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
             aria-label={title}
             style={[
               styleOf(LobbySheetStyle, 'panel'),
-              StaticKey.IS_DESKTOP_BROWSER ? desk : { height: height[StaticKey.IS_LANDSCAPE ? 1 : 0] },
+              StaticKey.IS_DESKTOP_BROWSER ? desk : { height: heldSize(height) },
               { opacity, transform: [{ translateY: offset }] },
             ]}
           >

@@ -2,7 +2,7 @@ import { StyleSheet, type TextStyle, type ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { points } from '#poker/core/pageSizes'
+import { pagePoints } from '#poker/core/pageSizes'
 
 const { popups } = ColorPalettesProvider
 
@@ -32,12 +32,18 @@ export const LobbySheetStyle = responsiveSheet(() => ({
     borderColor: popups.border_color,
     backgroundColor: popups.primary_bg,
   } satisfies ViewStyle,
-  p_header: { height: points(50), alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
+  p_header: { height: pagePoints(50), alignItems: 'center', justifyContent: 'center' } satisfies ViewStyle,
   p_title: {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: points(20),
+    fontSize: pagePoints(20),
   } satisfies TextStyle,
-  p_close: { position: 'absolute', right: 0, top: 0, width: points(44), height: points(50) } satisfies ViewStyle,
-  p_close_icon: { width: points(18), height: points(18) } satisfies ViewStyle,
+  p_close: {
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    width: pagePoints(44),
+    height: pagePoints(50),
+  } satisfies ViewStyle,
+  p_close_icon: { width: pagePoints(18), height: pagePoints(18) } satisfies ViewStyle,
 }))

@@ -27,7 +27,7 @@ export function MyTicketPopup() {
     <LobbySheet
       sheet={sheet}
       title={tickets.length ? `My Tickets (${tickets.length})` : 'My Tickets'}
-      height={['50.2%', '100%']}
+      height={{ p: '50.2%', l: '100%' }}
       desk={{ width: '41.979166667%', height: '70.740740741%' }}
       motion={{ from: 100, to: 30, duration: 250 }}
     >
