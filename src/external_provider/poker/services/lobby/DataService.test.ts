@@ -325,8 +325,8 @@ test('a lost line heals by itself and ends what was asked', async () => {
   peer.answers.PlayerInfoRequest = playerInfo({ realBalance: 100 })
   heard = []
   peer.drop()
-  expect(await asked).toMatchObject({ err: 'connection lost' })
-  expect(await lobby.privateTableRequest('0'.repeat(32), 5)).toMatchObject({ err: 'connection lost' })
+  expect(await asked).toMatchObject({ err: 'not connected' })
+  expect(await lobby.privateTableRequest('0'.repeat(32), 5)).toMatchObject({ err: 'not connected' })
   await until(rows)
   expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(said('ShowMessage')).toEqual([])

@@ -11,7 +11,6 @@ import { readMessage } from '#poker/services/transport/readMessage'
 import { lobbyConnection, sessionId } from './connection'
 import { filterLobbySelection } from './filterChoice'
 import * as opening from './opening'
-import { LOST, PendingRequests } from './PendingRequests'
 import * as player from './player'
 import { takePush } from './pushes'
 import * as selection from './selection'
@@ -45,7 +44,6 @@ export class DataService implements LobbySession {
   shownRows: LobbyTableRow[] = []
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed = false
-  private pending = new PendingRequests()
   /** The line was given up while the player was at a table, which goes on without the lobby. */
   private isGivenUp = false
 
@@ -57,7 +55,7 @@ export class DataService implements LobbySession {
   private hear = (connection: ConnectionManagerService) =>
     connection
       .on(SocketEvents.CONNECT_ACTION, () => this.connected())
-      .on(SocketEvents.DISCONNECT, () => this.disconnected())
+      .on(SocketEvents.DISCONNECT, () => tell('SHOW_DISCONNECTION_POPUP', true, ''))
       .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
       .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
       .on(SocketEvents.ERROR, ({ message }: { message: string }) => tell('SHOW_ERROR_MESSAGE_POPUP', message))
@@ -95,17 +93,11 @@ export class DataService implements LobbySession {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()
-    this.pending.dropAll()
   }
 
   private connected() {
     void this.getPlayerInfoResponse()
     tell('SHOW_DISCONNECTION_POPUP', false)
-  }
-
-  private disconnected() {
-    tell('SHOW_DISCONNECTION_POPUP', true, '')
-    this.pending.dropAll()
   }
 
   private givenUp() {
@@ -123,10 +115,8 @@ export class DataService implements LobbySession {
     this.createSocketConnection()
   }
 
-  /** Always comes to an end. Without a connection it fails at once: a request kept for later would answer nobody. */
   async ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>> {
-    if (!this.connectionManager.isConnected) return { err: LOST, data: {} }
-    const reply = await this.pending.wait(this.connectionManager.sendServerRequest({ type, classObj }))
+    const reply = await this.connectionManager.sendServerRequest({ type, classObj })
     return { ...reply, answer: reply.err ? undefined : readMessage(reply) }
   }
 

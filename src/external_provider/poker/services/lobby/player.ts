@@ -12,8 +12,8 @@ import {
   tellAppLoaded,
   tellClosed,
 } from '#poker/services/tell'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { sessionId } from './connection'
-import { LOST } from './PendingRequests'
 import { createLobbyProfileModelData } from './profile'
 import { applyHint } from './selection'
 import type { Answer, LobbySession } from './session'
@@ -48,7 +48,7 @@ export async function getPlayerInfo(lobby: LobbySession, alias = '') {
   const reply = await lobby.ask('PlayerInfoRequest', playerInfoRequest(alias))
   if (await takeAnswer(lobby, reply)) return
   // The next connection asks by itself.
-  if (reply.err !== LOST) tellClosed(() => void getPlayerInfo(lobby, alias).finally(hideLoader))
+  if (reply.err !== NOT_CONNECTED) tellClosed(() => void getPlayerInfo(lobby, alias).finally(hideLoader))
 }
 
 /** The alias popup shows by itself that no answer came. */
@@ -89,5 +89,5 @@ export async function getMyTickets(lobby: LobbySession) {
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
   const { err, answer } = await lobby.ask('AllTicketRequest', { sessionId: sessionId(), gameType: 1, userId })
   if (answer) tell('MYTICKET_UPDATE', createTicketTablesModelData(answer.myTicketTournaments))
-  else if (err !== LOST) showMessage(popupTexts().server_error_txt)
+  else if (err !== NOT_CONNECTED) showMessage(popupTexts().server_error_txt)
 }

@@ -1,10 +1,10 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { hideLoader, popupTexts, showMessage, tell, tellClosed } from '#poker/services/tell'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { sessionId } from './connection'
 import { refreshedTables, updateTablesOnSubFilterSelection } from './filters'
 import { sendUserPlayedTableRequest } from './opening'
-import { LOST } from './PendingRequests'
 import { createLobbyTablesModelData } from './rows'
 import type { LobbySession } from './session'
 
@@ -27,7 +27,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
   // Meanwhile the player may have gone on to another category, whose own answer counts.
   if (!isSelected(main)) return
   if (!answer) {
-    if (err !== LOST) listFailed(lobby, main)
+    if (err !== NOT_CONNECTED) listFailed(lobby, main)
     return
   }
   const isReload = hasRowsOfSelected(lobby)

@@ -6,20 +6,16 @@ import type { ConnectionParams } from '#poker/services/transport/SocketioManager
 import { MockServiceData } from './MockServiceData'
 import { samples } from './samples'
 
-export type Answers = Record<string, ((request: Envelope) => Reply | undefined) | undefined>
+/** What has no canned answer. */
+export const refusal = (): Reply => ({ err: 'This needs a server.', data: {} })
 
-/** The lobby waits for it as for a silent server. */
-const silence = () => new Promise<Reply>(() => {})
+export type Answers = Record<string, ((request: Envelope) => Reply | undefined) | undefined>
 
 /** A connection without a server: it is there at once and gives canned answers, each by the request's type. */
 export class MockManagerService extends ConnectionManagerService {
   readonly polling = new Polling()
   private isOpen = false
-  constructor(
-    private answers: Answers = MockServiceData,
-    /** What has no canned answer. */
-    private otherwise: () => Promise<Reply> = silence,
-  ) {
+  constructor(private answers: Answers = MockServiceData) {
     super()
   }
 
@@ -34,8 +30,8 @@ export class MockManagerService extends ConnectionManagerService {
 
   sendServerRequest(request: Envelope): Promise<Reply> {
     const name = `${request.type}Response`
-    const answer = Object.hasOwn(this.answers, name) ? this.answers[name] : undefined
-    return answer ? Promise.resolve(answer(request) ?? { err: null, data: {} }) : this.otherwise()
+    const answer = Object.hasOwn(this.answers, name) ? this.answers[name] : refusal
+    return Promise.resolve(answer?.(request) ?? { err: null, data: {} })
   }
 
   /** Sends one of the canned pushes, as a server would. */

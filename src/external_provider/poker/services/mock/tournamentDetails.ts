@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
-import type { Envelope, Reply } from '#poker/services/protocol/envelope'
+import type { Envelope } from '#poker/services/protocol/envelope'
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
 import type { TournamentLobbyDetails, TournamentLobbyInfo } from '#poker/services/protocol/tournamentDetails'
-import { MockManagerService } from './MockManagerService'
+import { MockManagerService, refusal } from './MockManagerService'
 import { MockServiceData } from './MockServiceData'
 import { tournaments } from './tournaments'
 
@@ -109,20 +109,15 @@ const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
   },
 })
 
-const refusal = (): Reply => ({ err: 'This needs a server.', data: {} })
-
 /** The connection of one tournament without a server. It greets with the info record, as a server does. */
 export function mockTournament(tournamentId: number) {
-  const connection = new MockManagerService(
-    {
-      ...MockServiceData,
-      TournamentDetailsRequestResponse({ classObj }: Envelope<{ tournamentId?: unknown }>) {
-        const row = rowOf(classObj.tournamentId)
-        return row ? { err: null, data: { classObj: detailsOf(row) } } : refusal()
-      },
+  const connection = new MockManagerService({
+    ...MockServiceData,
+    TournamentDetailsRequestResponse({ classObj }: Envelope<{ tournamentId?: unknown }>) {
+      const row = rowOf(classObj.tournamentId)
+      return row ? { err: null, data: { classObj: detailsOf(row) } } : refusal()
     },
-    async () => refusal(),
-  )
+  })
   const row = rowOf(tournamentId)
   const greet = () => row && connection.push(infoOf(row))
   return { connection, greet }

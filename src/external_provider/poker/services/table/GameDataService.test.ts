@@ -4,6 +4,7 @@ import { newActiveTable, addActiveTable } from './openTables/activeTables'
 import type { BoardModel } from './boardModel'
 import { type GameDataService, sessions } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
+import { savePreferences } from './savePreferences'
 import { liveTables, sitDown, told } from './testing/liveTable'
 import { dispatchers } from './view/GameDomDataHandler'
 
@@ -222,6 +223,17 @@ test('a table whose picture was refused is asked for again when it is opened aga
   live.open()
   await reached(table, 'live')
   expect(table.boardModel.players).toHaveLength(6)
+})
+
+test('a change that is lost with its line is told, and the next one is saved', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  await reached(table, 'live')
+  const saved = savePreferences(table, () => ({ soundType: 1 }))
+  await lose(table)
+  expect(await saved).toBe(false)
+  await reached(table, 'live')
+  expect(await savePreferences(table, () => ({ vibration: 1 }))).toBe(true)
 })
 
 test('a seat tapped without a connection is not reserved later', async () => {

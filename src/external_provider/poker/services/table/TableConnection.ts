@@ -5,6 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
@@ -79,20 +80,12 @@ export class TableConnection {
 
   close() {
     this.address = ''
-    this.isAsking = false
     this.manager.removeAllListeners()
     this.manager.disconnectSocket()
     this.enter({ kind: 'closed' })
   }
 
-  /** Nothing waits for a connection: sent later, it would act on another hand or pay twice. */
-  send(envelope: Envelope, read?: Read): Promise<Reply> {
-    if (this.manager.isConnected) return this.manager.sendServerRequest(envelope, read)
-    return notSent('not connected').then((reply) => {
-      read?.(reply)
-      return reply
-    })
-  }
+  send = (envelope: Envelope, read?: Read) => this.manager.sendServerRequest(envelope, read)
 
   private connected(boardId: string) {
     const state = this.state.current
@@ -125,6 +118,8 @@ export class TableConnection {
 
   private takePicture = (reply: Reply) => {
     this.isAsking = false
+    // The next connection asks again.
+    if (reply.err === NOT_CONNECTED) return
     this.table.responseAccumulator(reply)
     if (!isFilled(this.table.boardModel)) this.failed(reasonOf(reply))
     else if (this.state.current.kind !== 'leaving') this.enter({ kind: 'live' })
@@ -132,7 +127,6 @@ export class TableConnection {
 
   private lost() {
     const { table } = this
-    this.isAsking = false
     // The line may break again before the table is back.
     if (!isFilled(table.boardModel)) return
     this.lostSeat = ownSeat(table.boardModel)?.tableIndex
@@ -166,13 +160,15 @@ export class TableConnection {
     this.enter({ kind: 'leaving', exit })
     if (this.manager.isConnected) return this.sendExit(exit)
     if (state.kind === 'closed' || (state.kind === 'failed' && !state.isTried)) this.leave(exit)
-    return notSent('not connected')
+    return notSent(NOT_CONNECTED)
   }
 
   private async sendExit(exit: Exit) {
     // A server that stays silent does not hold the player. Offline he waits: his exit goes out with the next connection.
     this.enter({ kind: 'leaving', exit }, ANSWER_WITHIN, () => this.manager.isConnected && this.leave(exit))
     const reply = await this.table.send('QuitTableRequest', { roomId: exit.roomId })
+    // It goes out again with the next connection.
+    if (reply.err === NOT_CONNECTED) return reply
     // The stack is back in the balance now, and this is the last connection that can say so.
     if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit, exit.seat)
     this.leave(exit)

@@ -47,7 +47,5 @@ export interface TableSession extends EventEmitter {
   moveTo: (record: ActiveTableModel) => void
 }
 
-export const NOT_CONNECTED = 'not connected'
-
 /** A request that stays here answers as well. */
 export const notSent = (err: string): Promise<Reply> => Promise.resolve({ err, data: {} })

@@ -1,9 +1,9 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { Reply } from '#poker/services/protocol/envelope'
 import { popupTexts } from '#poker/services/tell'
+import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { ownUserId } from './self'
-import { NOT_CONNECTED } from './session'
 
 /** A line at the top of one table, for a moment. */
 export const toast = (table: EventEmitter, message: string) =>
@@ -11,4 +11,4 @@ export const toast = (table: EventEmitter, message: string) =>
 
 /** Why a request came to nothing, in the server's words where it has any. */
 export const reasonOf = ({ err }: Pick<Reply, 'err'>) =>
-  typeof err === 'string' && err !== NOT_CONNECTED ? err : popupTexts().server_error_txt
+  typeof err === 'string' && err !== NOT_CONNECTED && err !== NO_ANSWER ? err : popupTexts().server_error_txt

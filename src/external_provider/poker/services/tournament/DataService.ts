@@ -5,7 +5,6 @@ import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { setWindowTitle } from '#poker/desktop/gameWindows'
 import { tellLobby } from '#poker/desktop/windowMessages'
-import { PendingRequests } from '#poker/services/lobby/PendingRequests'
 import type {
   RegistrationAnswer,
   TournamentLobbyAnswers,
@@ -45,7 +44,6 @@ export class DataService implements TournamentSession {
   isClosed = false
   /** The page hears here that there is no way to the tournament, or none back to it. */
   givenUp = () => {}
-  private pending = new PendingRequests()
 
   constructor(record: TournamentRecord) {
     this.tourId = record.tournamentId
@@ -57,7 +55,7 @@ export class DataService implements TournamentSession {
     connection
       .on(SocketEvents.CONNECT_ACTION, () => void this.getTournamentInfoResponse())
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
-      .on(SocketEvents.DISCONNECT, (lost: object) => this.disconnected(lost))
+      .on(SocketEvents.DISCONNECT, (lost: object) => log('TOURNAMENT', 'TourDetails DISCONNECT---', lost))
       .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
       .on(SocketEvents.ERROR, () => this.givenUp())
 
@@ -81,16 +79,10 @@ export class DataService implements TournamentSession {
     }
   }
 
-  private disconnected(lost: object) {
-    log('TOURNAMENT', 'TourDetails DISCONNECT---', lost)
-    this.pending.dropAll()
-  }
-
-  /** Always comes to an end; nothing is the answer of a server that refuses, is silent or is gone. */
+  /** Nothing is the answer of a server that refuses, is silent or is gone. */
   async ask<Type extends TournamentLobbyRequestType>(type: Type, fields: Fields<Type>) {
-    if (!this.connectionManager.isConnected) return undefined
     const classObj = { ...fields, gameType: 2, sessionId: StaticKey.sockConClientParams.sessionId ?? '' }
-    const reply = await this.pending.wait(this.connectionManager.sendServerRequest({ type, classObj }))
+    const reply = await this.connectionManager.sendServerRequest({ type, classObj })
     return reply.err ? undefined : readMessage<TournamentLobbyAnswers[Type]>(reply)
   }
 
@@ -139,7 +131,6 @@ export class DataService implements TournamentSession {
     this.isClosed = true
     this.connectionManager.removeAllListeners()
     this.connectionManager.disconnectSocket()
-    this.pending.dropAll()
     DataService.classIns.delete(key)
   }
 }

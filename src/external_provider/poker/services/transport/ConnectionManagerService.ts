@@ -46,8 +46,8 @@ export class ConnectionManagerService extends EventEmitter {
   }
 
   /**
-   * Never rejects and has no end of its own: an answer that is lost with the connection never comes.
-   * `read` gets the answer at once, before the next push; whoever awaits the promise may get it after that.
+   * Never rejects and always ends, if need be with `NOT_CONNECTED` or `NO_ANSWER`. `read` gets the answer at once,
+   * before the next push; whoever awaits the promise may get it after that.
    */
   sendServerRequest(envelope: Envelope, read?: (reply: Reply) => void): Promise<Reply> {
     return new Promise((settle) => {

@@ -25,6 +25,12 @@ const DEFAULT_OPTIONS = {
 
 const CLOSED_BY_SERVER = 'io server disconnect'
 
+const LONGEST_WAIT = 15_000
+
+/** Why a request has no answer: its line is gone, or the server has kept silent. */
+export const NOT_CONNECTED = 'not connected'
+export const NO_ANSWER = 'no answer'
+
 /** Text of JSON becomes its value; any other text stays what it is. */
 function parsed(data: unknown) {
   if (typeof data !== 'string') return data
@@ -83,8 +89,15 @@ export class SocketioManager extends EventEmitter {
     for (const [name, handler] of Object.entries(this.listenerObjs.manager)) this.socket.io.on(name as 'error', handler)
   }
 
-  sendRequest(envelope: Envelope, callback: (err: unknown, data: unknown) => void, eventName: string = 'request') {
-    this.socket?.emit(eventName, envelope, (err: unknown, data: unknown) => callback(err, parsed(data)))
+  /** Always calls back: with the answer, with the end of the line, or after a while. */
+  sendRequest(envelope: Envelope, callback: (err: unknown, data?: unknown) => void, eventName: string = 'request') {
+    const { socket } = this
+    // Nothing waits for a connection: sent later, it would act on another hand or pay twice.
+    if (!socket?.connected) return callback(NOT_CONNECTED)
+    socket.timeout(LONGEST_WAIT).emit(eventName, envelope, (unanswered: Error | null, err: unknown, data: unknown) => {
+      if (unanswered) callback(socket.connected ? NO_ANSWER : NOT_CONNECTED)
+      else callback(err, parsed(data))
+    })
   }
 
   retry() {
@@ -127,6 +140,8 @@ export class SocketioManager extends EventEmitter {
 
   socketDisconnected(reason: string) {
     lost.add(this)
+    // What was asked in the line's last moment must not go out with the next one.
+    if (this.socket) this.socket.sendBuffer = []
     // A line that opens and closes at each try, without ever getting to the server's door, is lost once.
     if (this.isUp) this.tell(SocketEvents.DISCONNECT, { reason })
     this.isUp = false

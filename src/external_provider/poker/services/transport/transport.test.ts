@@ -109,6 +109,32 @@ test('a lost connection comes back by itself and says so', async () => {
   expect(heard.map(({ name }) => name)).not.toContain('connect_error')
 })
 
+test('what is asked of a line that is gone without having said so ends with it, and is not sent later', async () => {
+  const asked: string[] = []
+  onTable((socket) => socket.on('request', ({ type }) => asked.push(type)))
+  const { connection, until } = connect()
+  await until('connect')
+  // The phone wakes up, long after the server's last sign of life.
+  jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3_600_000)
+  const call = connection.sendServerRequest({ type: 'CallRequest', classObj: {} })
+  expect(await call).toEqual({ err: 'not connected', data: {} })
+  await until('connect', 2)
+  void connection.sendServerRequest({ type: 'InitRequest', classObj: {} })
+  while (!asked.length) await new Promise((later) => setTimeout(later, 5))
+  expect(asked).toEqual(['InitRequest'])
+})
+
+test('a server that keeps silent is waited for a quarter of a minute', async () => {
+  onTable(() => undefined)
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
+  const { connection } = connect()
+  await new Promise((open) => connection.once('connect', open))
+  const reply = connection.sendServerRequest({ type: 'Any', classObj: {} })
+  jest.advanceTimersByTime(15_000)
+  expect(await reply).toEqual({ err: 'no answer', data: {} })
+  jest.useRealTimers()
+})
+
 test('a lost connection does not wait for its next try when the network is back', async () => {
   let last: Socket | undefined
   onTable((socket) => (last = socket))

@@ -4,6 +4,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { BuyIn } from '#poker/services/table/requests/seats'
 import { reasonOf } from '#poker/services/table/toast'
 import { tell } from '#poker/services/tell'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { ViewState } from '#shared/ViewState'
 import { openTopup, toast } from './openings'
 import { type Change, drop, find, type PopupKind, type PopupState } from './popupState'
@@ -52,7 +53,8 @@ export class MoneyOrders {
 
   private closeTaken(kind: PopupKind, reply: Reply) {
     const isTaken = this.isTaken(reply)
-    if (isTaken) this.popups.change(drop(kind))
+    // The server may have heard an order whose answer is lost: nobody pays twice with a second press.
+    if (isTaken || reply.err === NOT_CONNECTED) this.popups.change(drop(kind))
     return isTaken
   }
 

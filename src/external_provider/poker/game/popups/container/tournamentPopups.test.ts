@@ -1,6 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { PopupController } from './PopupController'
 import { find, type PopupKind } from './popupState'
 import { notice, popupScene } from './testing/popupScene'
@@ -52,6 +53,14 @@ describe('chips in a tournament', () => {
     refuse('')
     expect(await controller.money[buy]()).toBe(true)
     expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
+  })
+
+  test('an order whose answer is lost with its line is not offered a second time', async () => {
+    const { controller, open, refuse, tell } = popupScene({ seated: true })
+    tell('RebuyLoadResponse', { showPopup: true })
+    refuse(NOT_CONNECTED)
+    expect(await controller.money.buyAgain()).toBe(false)
+    expect(open()).toEqual(['toast'])
   })
 })
 

@@ -5,10 +5,12 @@ import { text } from '#poker/core/text'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { readMessage } from '#poker/services/transport/readMessage'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
-import { NOT_CONNECTED, notSent, type TableSession } from '../session'
+import { notSent, type TableSession } from '../session'
 import { reasonOf, toast } from '../toast'
+import { answerTo } from './answerTo'
 import { isAmount } from './isAmount'
 
 /** The balance that was asked for counts even when it is 0: everything may lie on the table. */
@@ -52,7 +54,9 @@ function refuseTopUp(table: TableSession, refusal = { message: reasonOf({ err: N
 
 export function sendTopupRequest(table: TableSession, tableId: Num, amount: Num) {
   const topupAmount = Number(amount)
-  return isAmount(topupAmount) ? table.send('TopupRequest', { tableId, topupAmount }) : notSent('no amount')
+  return isAmount(topupAmount)
+    ? answerTo(table, table.send('TopupRequest', { tableId, topupAmount }))
+    : notSent('no amount')
 }
 
 /** The whole object; the server knows the options of the bet presets. */

@@ -2,8 +2,8 @@ import type { Reply } from '#poker/services/protocol/envelope'
 import type { TableSession } from '../session'
 
 /**
- * For what can't wait, a turn or a seat that is held. A line can die without breaking: then a request is on its way for
- * ever, and another line shows how the table stands.
+ * For what can't wait: a turn, a seat that is held, money. A line can die without breaking: then a request is on its way
+ * for long, and another line shows how the table stands.
  */
 export async function answerTo(table: TableSession, request: Promise<Reply>) {
   const { boardModel } = table

@@ -2,6 +2,7 @@ import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { notSent, type TableSession } from '../session'
 import { reasonOf, toast } from '../toast'
 import { answerTo } from './answerTo'
@@ -47,7 +48,8 @@ async function act<Type extends Action>(table: TableSession, type: Type, fields:
   if (reply.err) {
     turn.isAnswered = false
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
-    toast(table, reasonOf(reply))
+    // Without its line the table says itself how it stands.
+    if (reply.err !== NOT_CONNECTED) toast(table, reasonOf(reply))
   }
   return reply
 }

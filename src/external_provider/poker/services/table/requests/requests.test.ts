@@ -143,6 +143,10 @@ test.each<[string, (table: GameDataService) => unknown]>([
   ['call', (table) => table.callRequest(7)],
   ['reservation', (table) => table.reserveSeatRequest(true, 4)],
   ['buy-in', (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: false })],
+  ['top-up', (table) => table.sendTopupRequest(7, 50)],
+  ['rebuy', (table) => table.manualRebuyRequest(7)],
+  ['rebuy that was offered', (table) => table.sendRebuyRequest(0, 7)],
+  ['add-on', (table) => table.sendAddonRequest(7)],
 ])('a %s without an answer takes another line, unless that has come by itself or the table is closed', (_what, ask) => {
   jest.useFakeTimers()
   for (const state of ['silent', 'found', 'closed']) {

@@ -14,6 +14,7 @@ import { boardIdOf, splitBoardId } from '../boardId'
 import { ownSeat } from '../players'
 import type { TableSession } from '../session'
 import { balanceRefreshRequest } from './account'
+import { answerTo } from './answerTo'
 import { observedRoomId } from '../tournament/observing'
 
 const userId = () => StaticKey.PROFILE_INFO_DATA?.userId ?? 0
@@ -62,23 +63,28 @@ export const sendRebuyLoadRequest = (table: TableSession, roomId: Num) =>
   })
 
 export const manualRebuyRequest = (table: TableSession, roomId: Num) =>
-  table.send('RebuyRequest', { roomId, userId: userId() }, (reply) => {
-    const answer = readMessage<RebuyResponse>(reply)
-    if (answer && answer.userId === userId()) table.pushUpdatesToCore('RebuyResponse', answer)
-  })
+  answerTo(
+    table,
+    table.send('RebuyRequest', { roomId, userId: userId() }, (reply) => {
+      const answer = readMessage<RebuyResponse>(reply)
+      if (answer && answer.userId === userId()) table.pushUpdatesToCore('RebuyResponse', answer)
+    }),
+  )
 
 /** 1 buys in twice, 0 for the last time, -1 leaves the tournament. */
 export function sendRebuyRequest(table: TableSession, choice: number, roomId: Num) {
   const flags = { doubleRebuy: choice === 1, leaveTourne: choice === -1, finalRebuy: choice === 0 }
-  return table.send('RebuyAutoButtonRequest', { roomId, ...flags, userId: userId() }, ({ err }) => {
+  const request = table.send('RebuyAutoButtonRequest', { roomId, ...flags, userId: userId() }, ({ err }) => {
     const seat = ownSeat(table.boardModel)
     if (seat && !err) void balanceRefreshRequest(table, seat.tableIndex)
   })
+  return answerTo(table, request)
 }
 
 export const sendAddonLoadRequest = (table: TableSession, seat: TableRequests['AddonLoadRequest']) =>
   table.send('AddonLoadRequest', seat, table.responseAccumulator)
-export const sendAddonRequest = (table: TableSession, roomId: Num) => table.send('AddonRequest', { roomId })
+export const sendAddonRequest = (table: TableSession, roomId: Num) =>
+  answerTo(table, table.send('AddonRequest', { roomId }))
 export const sendAutoRebuyRequest = (table: TableSession, choice: TableRequests['AutoRebuyTargetRequest']) =>
   table.send('AutoRebuyTargetRequest', choice)
 export const sendAutoAddonRequest = (table: TableSession, choice: TableRequests['AutoAddonTargetRequest']) =>
