@@ -157,6 +157,12 @@ async function lose({ connectionManager }: GameDataService) {
   connectionManager.socketIOService.socket?.io.engine.close()
   await lost
 }
+/** The line stays up and carries nothing, as in a tunnel; a new one carries again. */
+async function silence({ connectionManager, coreGameHandler }: GameDataService) {
+  const { engine } = connectionManager.socketIOService.socket!.io
+  engine.write = () => engine
+  jest.spyOn(coreGameHandler, 'awaitAnswer').mockImplementation((onSilence) => setTimeout(onSilence, 50))
+}
 const foundAgain = ({ connectionManager }: GameDataService) =>
   new Promise((found) => connectionManager.once('connect', found))
 
@@ -170,6 +176,7 @@ test.each<[string, (table: GameDataService) => Promise<unknown>]>([
         .then(() => lose(table)),
   ],
   ['before the table is back', (table) => lose(table).then(() => foundAgain(table))],
+  ['on a line that carries nothing any more', silence],
 ])('an exit pressed %s frees the seat and shows the money', async (_when, getThere) => {
   live = await liveTables([{}])
   const table = live.open()
@@ -181,6 +188,21 @@ test.each<[string, (table: GameDataService) => Promise<unknown>]>([
   await closed
   expect(live.server.tables.find(7)?.players).toEqual([])
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(1000)
+})
+
+test('a player whose exit nobody hears keeps his table and reads it; his next exit closes it', async () => {
+  live = await liveTables([{}])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  await sitDown(table, 3, 100)
+  table.connection.manager.sendServerRequest = async () => ({ err: 'no answer', data: {} })
+  await table.sendExitTableRequest(7, '7')
+  expect(table.connection.state.current).toMatchObject({
+    kind: 'failed',
+    message: expect.stringContaining('your seat'),
+  })
+  void table.sendExitTableRequest(7, '7')
+  expect(table.connection.state.current.kind).toBe('closed')
 })
 
 test('a table that is opened twice has one connection', async () => {

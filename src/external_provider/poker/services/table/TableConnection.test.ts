@@ -1,8 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import type { Reply } from '#poker/services/protocol/envelope'
 import { popupTexts } from '#poker/services/tell'
 import { tableConnection } from './connectionParams'
-import { GameDataService, sessions } from './GameDataService'
+import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
 
 beforeEach(() => {
@@ -47,26 +46,5 @@ test('a table that has not come within 15 seconds says so once', () => {
   jest.advanceTimersByTime(60_000)
   expect(seen).toEqual([{ kind: 'failed', message: popupTexts().server_error_txt, isTried: true }])
   table.disconnectSocket('7')
-  jest.useRealTimers()
-})
-
-test('a server that says nothing to an exit does not hold the player', () => {
-  jest.useFakeTimers()
-  const table = GameDataService.getInstance('7')
-  table.connectToSocket('7', 'localhost:9')
-  const { connectionManager } = table
-  jest.spyOn(connectionManager, 'isConnected', 'get').mockReturnValue(true)
-  let showTable: ((reply: Reply) => void) | undefined
-  jest.spyOn(connectionManager, 'sendServerRequest').mockImplementation(({ type }, read) => {
-    if (type === 'InitRequest') showTable = read
-    return new Promise(() => {})
-  })
-  table.getInitResponse('7')
-  void table.sendExitTableRequest(7, '7')
-  showTable!({ err: null, data: {} })
-  jest.advanceTimersByTime(14_999)
-  expect(sessions.has('7')).toBe(true)
-  jest.advanceTimersByTime(1)
-  expect(sessions.has('7')).toBe(false)
   jest.useRealTimers()
 })

@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
-import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
@@ -13,12 +13,15 @@ import { tableConnection } from './connectionParams'
 import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
+import { answerTo } from './requests/answerTo'
 import { notSent, type Read, type TableSession } from './session'
 import { reasonOf } from './toast'
 
 /** The player has waited long enough for the table to appear. */
 const ANSWER_WITHIN = 15_000
 const BALANCE_WITHIN = 1000
+
+const STILL_SEATED = 'The server has not heard that you leave. You may still have your seat at this table.'
 
 type Exit = { roomId: Num; boardId: string; seat?: number }
 
@@ -104,9 +107,9 @@ export class TableConnection {
     if (this.manager.isConnected) this.ask(this.table.boardId)
   }
 
-  /** Its new picture shows what has become of the last request. */
+  /** Once for each picture: the next one shows what has become of the last request. */
   reconnect() {
-    if (this.state.current.kind === 'live') this.manager.retry()
+    if (isFilled(this.table.boardModel)) this.manager.retry()
   }
 
   /** An answer that is under way will do. */
@@ -146,7 +149,7 @@ export class TableConnection {
 
   private failed(message = popupTexts().server_error_txt, isTried = true) {
     const state = this.state.current
-    if (state.kind === 'leaving') return isTried ? undefined : this.leave(state.exit)
+    if (state.kind === 'leaving') return isTried ? undefined : this.giveUpExit(state.exit)
     this.enter({ kind: 'failed', message, isTried })
   }
 
@@ -155,24 +158,35 @@ export class TableConnection {
     const state = this.state.current
     if (state.kind === 'leaving') return notSent('already leaving')
     const { boardModel } = this.table
-    const seat = isFilled(boardModel) ? ownSeat(boardModel)?.tableIndex : this.lostSeat
+    const isKnown = state.kind !== 'failed' && isFilled(boardModel)
+    const seat = isKnown ? ownSeat(boardModel)?.tableIndex : this.lostSeat
     const exit = { roomId, boardId, seat }
+    const isGivenUp = state.kind === 'closed' || (state.kind === 'failed' && !state.isTried)
     this.enter({ kind: 'leaving', exit })
-    if (this.manager.isConnected) return this.sendExit(exit)
-    if (state.kind === 'closed' || (state.kind === 'failed' && !state.isTried)) this.leave(exit)
+    if (isGivenUp && seat === undefined) this.leave(exit)
+    else if (this.manager.isConnected) return this.sendExit(exit)
+    else if (isGivenUp) this.manager.retry()
     return notSent(NOT_CONNECTED)
   }
 
   private async sendExit(exit: Exit) {
-    // A server that stays silent does not hold the player. Offline he waits: his exit goes out with the next connection.
-    this.enter({ kind: 'leaving', exit }, ANSWER_WITHIN, () => this.manager.isConnected && this.leave(exit))
-    const reply = await this.table.send('QuitTableRequest', { roomId: exit.roomId })
-    // It goes out again with the next connection.
+    const reply = await answerTo(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
+    // With its line gone it goes out again on the next one.
     if (reply.err === NOT_CONNECTED) return reply
-    // The stack is back in the balance now, and this is the last connection that can say so.
-    if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit, exit.seat)
-    this.leave(exit)
+    if (reply.err === NO_ANSWER) this.giveUpExit(exit)
+    else {
+      // The stack is back in the balance now, and this is the last connection that can say so.
+      if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit, exit.seat)
+      this.leave(exit)
+    }
     return reply
+  }
+
+  /** Whoever may still have his seat stays, and reads it. His next exit only closes the table. */
+  private giveUpExit(exit: Exit) {
+    if (exit.seat === undefined) return this.leave(exit)
+    this.lostSeat = undefined
+    this.enter({ kind: 'failed', message: STILL_SEATED, isTried: false })
   }
 
   /** Waits a moment for the balance; closing the table ends that too. */
