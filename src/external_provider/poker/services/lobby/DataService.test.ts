@@ -157,20 +157,12 @@ test('rows of one category never show under another', async () => {
   expect(cash!.id).toBe(lobby.shownCategory!.id)
 })
 
-test('rows that are loaded again when he is back from a table keep their places', async () => {
-  const listed = (seats: Record<number, number>) => ({
-    ...list,
-    lobbyDetailsMap: {
-      19: Object.entries(seats).map(([id, currentPlayerCount]) => tableEntry({ id: Number(id), currentPlayerCount })),
-    },
-  })
-  peer.answers.TableRequest = listed({ 1: 3, 2: 2 })
+test('rows that are loaded again when he is back from a table are news, not what he asked for', async () => {
   await enterLobby()
-  peer.answers.TableRequest = listed({ 1: 3, 2: 4, 3: 5 })
   heard = []
   StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)
   await until(rows)
-  expect(rows()!.map(({ roomId }) => roomId)).toEqual([1, 2, 3])
+  expect(said('lobbyTableListingUpdate')).toMatchObject([[{ isRefreshTable: false }]])
 })
 
 test('a category without tabs shows all its rows and no chip', async () => {
@@ -206,7 +198,7 @@ test('one message may change counts, additions and removals, each told by itself
   })
   await until(() => names().length === 3)
   expect(said('lobbyTableListingUpdate')).toMatchObject(
-    [[101], [101, 102], [102]].map((ids) => [
+    [[101], [102, 101], [102]].map((ids) => [
       { tableList: ids.map((roomId) => ({ roomId })), isRefreshTable: false, preserveSelection: true },
     ]),
   )

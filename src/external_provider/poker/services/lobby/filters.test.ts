@@ -1,11 +1,8 @@
 import { LOBBY_FILTER } from '#poker/core/LobbyFilter'
 import type { FilterGroup, LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { TableCount } from '#poker/services/protocol/lobbyMessages'
 import { filterLobbySelection } from './filterChoice'
-import { refreshedTables, updateTablesOnSubFilterSelection } from './filters'
-import { updateCurrentPlayerCount } from './refresh'
-import { createLobbyTable } from './rows'
+import { updateTablesOnSubFilterSelection } from './filters'
 import { enterLobby, show, tableEntry, tournamentEntry } from './testing/lobby'
 
 const model = (groups: (typeof LOBBY_FILTER)['cashPracticeGames']): FilterGroup[] =>
@@ -40,21 +37,6 @@ describe('cash tables', () => {
     ]
     show(...tables.map((more, n) => tableEntry({ ...more, id: n + 1 })))
     expect(shown()).toEqual([3, 2, 1])
-  })
-
-  test('keep their places while one looks, also those that a filter leaves out for a while', () => {
-    const rows = show(...[4, 3, 2].map((currentPlayerCount, n) => tableEntry({ currentPlayerCount, id: n + 1 })))
-    tick(filter, 'Tables', '1')
-    expect(shown()).toEqual([1, 2, 3])
-    const seats = (id: number, currentPlayerCount: number) =>
-      updateCurrentPlayerCount([{ id, currentPlayerCount, maxPlayers: 6 } as TableCount])
-    expect(seats(3, 6)).toBe(false)
-    expect(seats(1, 0)).toBe(true)
-    expect(refreshedTables().map(({ roomId }) => roomId)).toEqual([2, 3])
-    StaticKey.LOBBY_TABLE_MODAL_DATA = [createLobbyTable(tableEntry({ id: 9, currentPlayerCount: 6 })), ...rows]
-    seats(1, 1)
-    expect(refreshedTables().map(({ roomId }) => roomId)).toEqual([1, 2, 3, 9])
-    expect(shown()).toEqual([9, 3, 2, 1])
   })
 
   test('a group that keeps nothing lets the next one start again', () => {

@@ -2,7 +2,7 @@ import type { FilterItem, LobbyTableRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getActiveFilterModel } from './filterChoice'
-import { keepPlaces, lobbyTableSorting } from './sorting'
+import { lobbyTableSorting } from './sorting'
 
 /** From all rows of a category to those on screen: the tab, the filter popup, the chip. */
 
@@ -42,11 +42,8 @@ const CHIPS: Record<number, Test> = {
   10: isLate,
 }
 
-/** The rows to show when the player has asked for them. */
+/** The rows to show. */
 export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLobbyTables())
-
-/** The rows to show while he looks at them. */
-export const refreshedTables = () => keepPlaces(filterLobbyTables())
 
 function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA

@@ -17,27 +17,8 @@ const byStatus: Compare = (one, other) =>
   (other.buyIn ?? 0) - (one.buyIn ?? 0) ||
   (other.tournamentWinAmount ?? 0) - (one.tournamentWinAmount ?? 0)
 
-/** Where each row stood when the list was last put in order, by its room: a list that is loaded again has new records. */
-let places = new Map<number, number>()
-
-export function lobbyTableSorting(rows: LobbyTableRow[]) {
-  const sorted = inOrder(rows)
-  places = new Map(sorted.map(({ roomId }, place) => [roomId, place]))
-  return sorted
-}
-
-/**
- * The order goes by players, who come and go all the time. While somebody looks at the list its rows keep their places,
- * or his finger would come down on another table; new ones stand at the end. Groups have an order of their own.
- */
-export function keepPlaces(rows: LobbyTableRow[]) {
-  if (StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return rows
-  const placeOf = ({ roomId }: LobbyTableRow) => places.get(roomId) ?? Number.MAX_SAFE_INTEGER
-  return [...rows].sort((one, other) => placeOf(one) - placeOf(other))
-}
-
 /** The first row tells which kind of list it is. Groups come in their own order. */
-function inOrder(rows: LobbyTableRow[]) {
+export function lobbyTableSorting(rows: LobbyTableRow[]) {
   const lobbyId = rows[0]?.lobbyId
   const isCash = lobbyId === StaticKey.LOBBY_CASH_ID || lobbyId === StaticKey.LOBBY_PRACTICE_ID
   if (!StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return [...rows].sort(isCash ? byPlayersAndStakes : byStatus)

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { hideLoader, popupTexts, showMessage, tell, tellClosed } from '#poker/services/tell'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { sessionId } from './connection'
-import { refreshedTables, updateTablesOnSubFilterSelection } from './filters'
+import { updateTablesOnSubFilterSelection } from './filters'
 import { sendUserPlayedTableRequest } from './opening'
 import { createLobbyTablesModelData } from './rows'
 import type { LobbySession } from './session'
@@ -60,19 +60,17 @@ export const hasRowsOfSelected = (lobby: LobbySession) => isSelected(lobby.shown
 /** The player has chosen what he wants to see, or it is loaded anew while he looks at it. */
 export function tellRows(lobby: LobbySession, isReload = false) {
   const hasRows = hasRowsOfSelected(lobby)
-  if (hasRows) lobby.shownRows = isReload ? refreshedTables() : updateTablesOnSubFilterSelection()
-  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: true })
+  if (hasRows) lobby.shownRows = updateTablesOnSubFilterSelection()
+  tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: hasRows ? lobby.shownRows : [], isRefreshTable: !isReload })
 }
 
-/** Puts rows whose players have come and gone in their order again. */
+/** Puts the rows in their order again: players, tables and tournaments have come and gone. */
 export function sortAnew(lobby: LobbySession) {
-  if (!hasRowsOfSelected(lobby)) return
-  const shown = lobby.shownRows
-  if (updateTablesOnSubFilterSelection().some((row, place) => row !== shown[place])) tellRows(lobby)
+  if (hasRowsOfSelected(lobby)) tellRows(lobby)
 }
 
 /** The server has changed rows. Most news are of seats and let the same rows show. */
 export function tellRefresh(lobby: LobbySession, mayRowsDiffer: boolean, details?: { preserveSelection: true }) {
-  if (mayRowsDiffer) lobby.shownRows = refreshedTables()
+  if (mayRowsDiffer) lobby.shownRows = updateTablesOnSubFilterSelection()
   tell('LOBBY_TABLE_LISTING_UPDATE', { tableList: lobby.shownRows, isRefreshTable: false, ...details })
 }

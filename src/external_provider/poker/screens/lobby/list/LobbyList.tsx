@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Text, View } from 'react-native'
+import { type PointerEvent, Text, View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
@@ -12,14 +12,24 @@ import { TableFlatList } from './TableFlatList'
 /** The tables or tournaments that can be joined. */
 export function LobbyList() {
   const [list] = useState(() => new LobbyListController())
-  const { rows, ...shown } = useViewState(list.view)
+  const { list: listed, highlightId, tabId } = useViewState(list.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.LOBBY_TABLE_LISTING_UPDATE, list.onTableList)
   useEffect(() => list.start(), [list])
-  if (!rows) return null
-  if (!rows.length) return <TableEmptyText />
   // Another kind of tables begins at its top, and so does a list whose rows have another size.
-  const kind = `${shown.highlightId} ${shown.tabId} ${StaticKey.GAME_DIMENSION.width}`
-  return <TableFlatList key={kind} rows={rows} {...shown} onTouch={list.touched} />
+  const kind = `${highlightId} ${tabId} ${StaticKey.GAME_DIMENSION.width}`
+  // A finger has no place to rest.
+  const rests = (mouse: boolean) => (event: PointerEvent) =>
+    event.nativeEvent.pointerType === 'mouse' && list.touched({ mouse })
+  // A mouse that was there before the list never enters it.
+  const mouse = { onPointerOver: rests(true), onPointerLeave: rests(false) }
+  return (
+    <View style={LobbyListStyle.p_list} {...mouse}>
+      {listed?.rows.length === 0 && <TableEmptyText />}
+      {!!listed?.rows.length && (
+        <TableFlatList key={kind} {...listed} highlightId={highlightId} onTouch={list.touched} />
+      )}
+    </View>
+  )
 }
 
 const TableEmptyText = ({ text = StaticKey.LOCALE_DATA.LOBBY_TXT.empty_table_text }) => (

@@ -7,7 +7,7 @@ import { processValues } from '#shared/processValues'
 import { LobbyListController } from './LobbyListController'
 
 const rowsOf = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyTableRow)
-const shown = () => list.view.current.rows?.map(({ roomId }) => roomId)
+const shown = () => list.view.current.list?.rows.map(({ roomId }) => roomId)
 
 let lobby: LobbySession
 let list: LobbyListController
@@ -30,10 +30,10 @@ afterEach(() => {
 test('a burst of refreshes is drawn at its beginning and, with the latest rows, soon after', () => {
   const draws = jest.fn()
   const unwatch = list.view.watch(draws)
-  for (const id of [3, 4, 5]) list.onTableList({ tableList: rowsOf(id), isRefreshTable: false })
-  expect(shown()).toEqual([3])
+  for (const id of [3, 4, 5]) list.onTableList({ tableList: rowsOf(1, 2, id), isRefreshTable: false })
+  expect(shown()).toEqual([1, 2, 3])
   jest.advanceTimersByTime(200)
-  expect(shown()).toEqual([5])
+  expect(shown()).toEqual([1, 2, 3, 5])
   expect(draws).toHaveBeenCalledTimes(2)
   list.onTableList({ tableList: rowsOf(6), isRefreshTable: true })
   expect(shown()).toEqual([6]) // what the player has asked for does not wait
@@ -49,11 +49,11 @@ test('a list that is left alone puts full tables first; under a finger no row mo
   StaticKey.GLOBAL_EMITTER.on('lobbyTableListingUpdate', list.onTableList)
   list.onTableList({ tableList: lobby.shownRows, isRefreshTable: true })
 
-  list.touched(true)
+  list.touched({ finger: true })
   list.touched() // it scrolls
   jest.advanceTimersByTime(10_000)
   expect(shown()).toEqual([1, 2])
-  list.touched(false)
+  list.touched({ finger: false })
   jest.advanceTimersByTime(2900)
   expect(shown()).toEqual([1, 2])
   jest.advanceTimersByTime(200)
@@ -63,6 +63,22 @@ test('a list that is left alone puts full tables first; under a finger no row mo
   jest.advanceTimersByTime(3100)
   expect(shown()).toEqual([1, 2])
   StaticKey.GLOBAL_EMITTER.off('lobbyTableListingUpdate', list.onTableList)
+})
+
+test('under a resting mouse no row moves, whatever comes and goes', () => {
+  const tell = (rows: LobbyTableRow[], isRefreshTable = false) => {
+    list.onTableList({ tableList: rows, isRefreshTable })
+    jest.advanceTimersByTime(10_000)
+  }
+  list.touched({ mouse: true })
+  list.touched({ finger: true })
+  list.touched({ finger: false })
+  tell(rowsOf(3, 2))
+  tell(rowsOf(4, 2, 3))
+  expect(shown()).toEqual([1, 2, 3, 4])
+  expect([...list.view.current.list!.gone]).toEqual([1])
+  tell(rowsOf(4, 1, 2), true) // he has chosen a filter
+  expect(shown()).toEqual([4, 1, 2])
 })
 
 test('a link to a tournament waits for its row, opens it once and lets the others wait', () => {

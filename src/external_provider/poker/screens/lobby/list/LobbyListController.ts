@@ -6,27 +6,28 @@ import { tell } from '#poker/services/tell'
 import { ViewState } from '#shared/ViewState'
 import { lobbyClient } from '../lobbyClient'
 import { openPendingEntries } from './pendingEntries'
+import { type ListedRows, inOrder, inPlace } from './places'
 
 export type ListView = {
   /** Missing until the first rows have come; an empty list is something to tell the player. */
-  rows?: LobbyTableRow[]
+  list?: ListedRows
   /** The main category that the rows belong to: it decides what they look like and what a tap does. */
   highlightId: number
-  allTabSelected: boolean
   tabId: number
 }
+type News = Omit<ListView, 'list'> & { rows: LobbyTableRow[]; allTabSelected: boolean }
 
 /** Seats change many times a second in a full lobby; nobody reads faster than this. */
 const BETWEEN_REFRESHES_MS = 150
-/** So long after the last touch nobody is about to tap a row that moves. */
+/** So long after the finger or the mouse has gone nobody is about to tap a row that moves. */
 const LEFT_ALONE_MS = 3000
 
 export class LobbyListController {
-  readonly view = new ViewState<ListView>({ highlightId: 0, allTabSelected: false, tabId: 0 })
+  readonly view = new ViewState<ListView>({ highlightId: 0, tabId: 0 })
   private check: ReturnType<typeof setTimeout> | undefined
   private resting: ReturnType<typeof setTimeout> | undefined
-  private next: ListView | undefined
-  private isHeld = false
+  private next: News | undefined
+  private held = { finger: false, mouse: false }
   private order: ReturnType<typeof setTimeout> | undefined
 
   constructor(private client: () => LobbySession | undefined = lobbyClient) {}
@@ -46,11 +47,11 @@ export class LobbyListController {
     }
   }
 
-  /** Rows keep their places under a finger, and for a while after it. */
-  touched = (isHeld = this.isHeld) => {
-    this.isHeld = isHeld
+  /** Rows keep their places under a finger or a resting mouse, and for a while after it. */
+  touched = (held: Partial<typeof this.held> = {}) => {
+    Object.assign(this.held, held)
     clearTimeout(this.order)
-    if (!isHeld) this.order = setTimeout(this.putInOrder, LEFT_ALONE_MS)
+    if (!this.held.finger && !this.held.mouse) this.order = setTimeout(this.putInOrder, LEFT_ALONE_MS)
   }
 
   private putInOrder = () => {
@@ -59,8 +60,12 @@ export class LobbyListController {
     this.touched()
   }
 
-  private showNext() {
-    if (this.next) this.view.show(this.next)
+  private showNext(isAskedFor = false) {
+    if (this.next) {
+      const { rows, allTabSelected, ...next } = this.next
+      const { list } = this.view.current
+      this.view.show({ ...next, list: list && !isAskedFor ? inPlace(list, rows) : inOrder(rows, allTabSelected) })
+    }
     this.next = undefined
     clearTimeout(this.resting)
     this.resting = setTimeout(() => {
@@ -78,7 +83,7 @@ export class LobbyListController {
       tabId: StaticKey.LOBBY_MIDDLE_CATEGORY?.id ?? 0,
     }
     // What the player has asked for does not wait.
-    if (isRefreshTable || !this.resting) this.showNext()
+    if (isRefreshTable || !this.resting) this.showNext(isRefreshTable)
     tell('LOBBY_BALANCE_BANNER_UPDATE', main)
     tell('LOBBY_TABLE_LOADER', false, true)
     clearTimeout(this.check)

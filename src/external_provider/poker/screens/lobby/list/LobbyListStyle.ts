@@ -34,6 +34,7 @@ const joinBox = (landscape: number, portrait: number): ViewStyle => ({
 const joinText = (): TextStyle => ({ ...bold, fontSize: pageTextSize(14.18718094, 8.8) })
 
 export const LobbyListStyle = responsiveSheet(() => ({
+  p_list: { flex: 1 } satisfies ViewStyle,
   p_empty: { flex: 1, justifyContent: 'center', alignItems: 'center', padding: pagePoints(24) } satisfies ViewStyle,
   p_empty_txt: {
     ...regular,
@@ -61,6 +62,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
     overflow: 'hidden',
     backgroundColor: lobby.lobby_list_row,
   } satisfies ViewStyle,
+  p_card_gone: { opacity: 0.5 } satisfies ViewStyle,
   p_outline: {
     position: 'absolute',
     width: '100%',

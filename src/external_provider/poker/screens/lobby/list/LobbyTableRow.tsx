@@ -22,7 +22,8 @@ export type LobbyTableRowProps = {
   top: number
   /** The group of tables that begins here. */
   header?: number
-  onClickListItem: (row: Row) => void
+  /** Missing when nobody can join any more. */
+  onClickListItem?: (row: Row) => void
 } & (TableTexts | TournamentTexts)
 
 /** One card of the list. It is drawn again only when something on it reads differently. */
@@ -35,15 +36,19 @@ export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ..
     return false
   }
   const open = () => {
-    onClickListItem(touched.current ?? tableData)
+    onClickListItem?.(touched.current ?? tableData)
     touched.current = undefined
   }
   return (
     <View style={[styleOf(LobbyListStyle, 'row'), { top }]}>
       {header && <GroupHeader group={header} />}
-      <View style={styleOf(LobbyListStyle, 'card')} onStartShouldSetResponderCapture={touch}>
+      <View
+        style={[styleOf(LobbyListStyle, 'card'), !onClickListItem && LobbyListStyle.p_card_gone]}
+        onStartShouldSetResponderCapture={touch}
+      >
         <AnimatedButton
           accessibilityLabel={labelOf(texts)}
+          disabled={!onClickListItem}
           hoverBg={StaticKey.IS_DESKTOP_BROWSER ? lobby_list_row_hover : undefined}
           onButtonPressed={open}
         >

@@ -7,26 +7,26 @@ import { stripHeight } from '../activeTables/stripHeight'
 import { pagePoints } from '#poker/core/pageSizes'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import { LobbyTableRow } from './LobbyTableRow'
-import type { ListView } from './LobbyListController'
-import { firstRow, headerOf, rowTops, windowSize } from './rowWindow'
+import type { ListedRows } from './places'
+import { firstRow, rowTops, windowSize } from './rowWindow'
 import { tableTexts } from './tableTexts'
 import { tournamentTexts } from './tournamentTexts'
 
-type TableFlatListProps = ListView & {
-  rows: Row[]
-  /** A finger comes or goes; without a word of it, the list or a pointer over it has moved. */
-  onTouch: (isHeld?: boolean) => void
+type TableFlatListProps = ListedRows & {
+  highlightId: number
+  /** A finger comes or goes; without a word of it, the list has moved. */
+  onTouch: (held?: { finger: boolean }) => void
 }
 
 const openTable = (row: Row) => void openTableData(row)
 const openTournament = (row: Row) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Draws the rows on screen and a few more; a row that leaves at one end comes back with other texts at the other. */
-export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: TableFlatListProps) {
+export function TableFlatList({ rows, headers, gone, highlightId, onTouch }: TableFlatListProps) {
   const [height, setHeight] = useState(StaticKey.SCREEN_DIMENSION.height)
   const [first, setFirst] = useState(0)
   const hasOpenTables = useOpenTables()
-  const tops = useMemo(() => rowTops(rows, allTabSelected), [rows, allTabSelected])
+  const tops = useMemo(() => rowTops(rows.length, headers), [rows.length, headers])
 
   const size = windowSize(height)
   const begin = Math.max(0, Math.min(first, rows.length - size))
@@ -42,10 +42,9 @@ export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: Ta
         onTouch()
         setFirst(firstRow(tops, nativeEvent.contentOffset.y, height))
       }}
-      onTouchStart={() => onTouch(true)}
-      onTouchEnd={() => onTouch(false)}
-      onTouchCancel={() => onTouch(false)}
-      onPointerMove={({ nativeEvent }) => nativeEvent.pointerType === 'mouse' && onTouch()}
+      onTouchStart={() => onTouch({ finger: true })}
+      onTouchEnd={() => onTouch({ finger: false })}
+      onTouchCancel={() => onTouch({ finger: false })}
     >
       <View style={{ height: tops[rows.length]! + (hasOpenTables ? stripHeight() + pagePoints(16) : 0) }}>
         {rows.slice(begin, begin + size).map((row, n) => (
@@ -53,8 +52,8 @@ export function TableFlatList({ rows, highlightId, allTabSelected, onTouch }: Ta
             key={(begin + n) % size}
             tableData={row}
             top={tops[begin + n]!}
-            header={headerOf(row, allTabSelected)}
-            onClickListItem={isTournament ? openTournament : openTable}
+            header={headers[begin + n]}
+            onClickListItem={gone.has(row.roomId) ? undefined : isTournament ? openTournament : openTable}
             {...(isTournament ? tournamentTexts(row) : tableTexts(row))}
           />
         ))}

@@ -1,5 +1,6 @@
 import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { inOrder } from './places'
 import { baseRowHeight, firstRow, rowTops, windowSize } from './rowWindow'
 
 beforeAll(() => {
@@ -7,13 +8,10 @@ beforeAll(() => {
   StaticKey.IS_LANDSCAPE = false
 })
 
-const rows = (count: number, headers: Record<number, number> = {}) =>
-  Array.from({ length: count }, (_, n) => ({ headerText: headers[n] }) as LobbyTableRow)
-
 test('whatever the position, every row on screen is drawn and no more than a window of them', () => {
   const count = 1000
   const view = 590
-  const tops = rowTops(rows(count), true)
+  const tops = rowTops(count, [])
   for (let offset = 0; offset <= tops[count]! - view; offset += 37) {
     const first = firstRow(tops, offset, view)
     const end = Math.min(count, first + windowSize(view))
@@ -23,8 +21,9 @@ test('whatever the position, every row on screen is drawn and no more than a win
 })
 
 test('a row with the name of its group is taller, unless a tab hides the groups', () => {
-  const grouped = rows(3, { 0: 3, 1: 9, 2: 7 })
+  const grouped = [3, 9, 7].map((headerText) => ({ headerText }) as LobbyTableRow)
+  const topsOf = (allTabSelected: boolean) => rowTops(3, inOrder(grouped, allTabSelected).headers)
   const height = baseRowHeight()
-  expect(rowTops(grouped, true)).toEqual([0, height + 40, 2 * height + 40, 3 * height + 80])
-  expect(rowTops(grouped, false)).toEqual([0, height, 2 * height, 3 * height])
+  expect(topsOf(true)).toEqual([0, height + 40, 2 * height + 40, 3 * height + 80])
+  expect(topsOf(false)).toEqual([0, height, 2 * height, 3 * height])
 })

@@ -16,10 +16,10 @@ export const baseRowHeight = () =>
   StaticKey.IS_DESKTOP_BROWSER ? ResponsiveHeight(0.095333333, 0.054679803) : ResponsiveHeight(0.205333333, 0.104679803)
 
 /** Where each row begins, and as the last entry where the list ends. */
-export function rowTops(rows: LobbyTableRow[], allTabSelected: boolean) {
+export function rowTops(count: number, headers: (number | undefined)[]) {
   const height = baseRowHeight()
   const tops = [0]
-  for (const row of rows) tops.push(tops[tops.length - 1]! + height + (headerOf(row, allTabSelected) ? HEADER : 0))
+  for (let row = 0; row < count; row++) tops.push(tops[row]! + height + (headers[row] ? HEADER : 0))
   return tops
 }
 
