@@ -22,7 +22,7 @@ export function maskOpponentPlayerName<Name extends string | null | undefined>(n
   return `${letters[0]}${'*'.repeat(letters.length - 2)}${letters.at(-1)}`
 }
 
-/** Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
+/** An amount in popups and tiles. Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
 export function getDecimalValue(value: Num | null | undefined) {
   const [, digits, unit] = /^([\d.]+)(\s*BB)?$/.exec(String(value ?? '').trim()) ?? []
   const amount = Number.parseFloat(digits ?? '')

@@ -1,5 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { isTaken } from '#poker/services/table/isTaken'
 import { isSelfPlayerSeated } from '../host/leaving'
 import type { PopupHost } from '../host/PopupHost'
@@ -31,7 +32,8 @@ export async function updateAutoMuckToggle(host: PopupHost, { table, roomId }: W
   }
   const show = (autoMuck: boolean) => {
     table.emit(PokerEventNames.AM_UPDATE, autoMuck)
-    const [row] = table.boardModel.tableSettings
+    const { autoMuck: title } = shownTexts().gameSettingsList
+    const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
     if (row) row.active = autoMuck
     // The preferences are always saved whole, and would switch it back.
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
