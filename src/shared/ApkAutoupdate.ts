@@ -5,6 +5,7 @@ import { isAllowedAddress } from './isAllowedAddress'
 import { isNewerVersion } from './isNewerVersion'
 import { log } from './log'
 import { withTimeLimit } from './withTimeLimit'
+import { isSet, textIn, textsIn } from './written'
 
 /** The newest version, as the operator's file names it. */
 export type VersionFile = { versionName?: string; forceUpdate?: boolean; whatsNew?: string; apkUrl?: string }
@@ -34,7 +35,13 @@ export const putOffVersions = new Set<string>()
 export async function readVersionFile(address: string, timeLimit = ANSWER_TIME): Promise<VersionFile> {
   const { data } = await withTimeLimit(ask(`${address}?V=${Date.now()}`, {}), timeLimit)
   if (typeof data !== 'object' || data === null) throw new Error('No version file')
-  return data
+  const { versionName, forceUpdate, whatsNew, apkUrl } = data as Record<string, unknown>
+  return {
+    versionName: textIn(versionName),
+    forceUpdate: isSet(forceUpdate),
+    whatsNew: textsIn(whatsNew).join('\n'),
+    apkUrl: textIn(apkUrl),
+  }
 }
 
 /** Brings a newer version of the app onto the phone. Whoever watches decides what the player sees of it. */

@@ -43,6 +43,18 @@ test.each([
   ['the house', { version: '1.2', forceUpgrade: true }, { versionName: '1.1.9' }, { version: '1.2', isForced: true }],
   ['the file', { version: 1.2 }, { versionName: '1.10', whatsNew: 'New' }, { version: '1.10', releaseNotes: ['New'] }],
   ['neither', {}, 'broken', { version: '', isForced: false }],
+  [
+    'a file written without care',
+    { version: null, forceUpgrade: 'false' },
+    { versionName: 1.2, whatsNew: ['New', 3] },
+    { version: '1.2', releaseNotes: ['New\n3'], isForced: false },
+  ],
+  [
+    'a house that writes without care',
+    { version: 1.2, releaseNote: 'New', forceUpgrade: 'true' },
+    { versionName: null },
+    { version: '1.2', releaseNotes: ['New'], isForced: true },
+  ],
 ])('the higher of two versions counts, here that of %s', async (_whose, apk, file, offer) => {
   operator.answers.set('maintenanceMode', open(apk)).set('/version', { body: file })
   expect(await takeNews()).toMatchObject(offer)

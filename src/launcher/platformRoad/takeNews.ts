@@ -1,6 +1,7 @@
 import { readVersionFile, type VersionFile } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { settings } from '#shared/settings'
+import { isSet, textIn, textsIn } from '#shared/written'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
@@ -9,7 +10,7 @@ import { type GeoRules, setGeoRules } from './GeoLocationService'
 
 type MaintenanceNews = GeoRules & {
   message?: string
-  appVersionUpdate?: { apk?: { forceUpgrade?: boolean; releaseNote?: string[]; version?: string | number } }
+  appVersionUpdate?: { apk?: { forceUpgrade?: unknown; releaseNote?: unknown; version?: unknown } | null } | null
 }
 
 const ATTEMPTS = 6
@@ -32,13 +33,13 @@ async function askHouse() {
 }
 
 function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): Offer {
-  const { version = '', releaseNote = [], forceUpgrade = false } = appVersionUpdate?.apk ?? {}
+  const { version, releaseNote, forceUpgrade } = appVersionUpdate?.apk ?? {}
   const { versionName = '', whatsNew, forceUpdate = false, apkUrl = '' } = file
-  const isInFile = isNewerVersion(versionName, String(version))
+  const isInFile = isNewerVersion(versionName, textIn(version))
   return {
-    version: isInFile ? versionName : String(version),
-    releaseNotes: isInFile && whatsNew ? [whatsNew] : releaseNote,
-    isForced: forceUpgrade || forceUpdate,
+    version: isInFile ? versionName : textIn(version),
+    releaseNotes: isInFile && whatsNew ? [whatsNew] : textsIn(releaseNote),
+    isForced: isSet(forceUpgrade) || forceUpdate,
     apkUrl,
   }
 }

@@ -2,6 +2,7 @@ import type { Packages } from '#shared/ApkAutoupdate'
 import { environment } from '../core/environment'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { askForNews } from '../services/startNews'
+import { agentRoad, type Road } from '../session/roads'
 import { fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
 import { PreloaderController } from './PreloaderController'
 
@@ -27,12 +28,12 @@ const offer = (version: string) => ({
   appDetails: { apk: { version, releaseNotes: ['New'] }, appDownloadURL: 'http://a/b.apk' },
 })
 
-function start(packages?: Packages) {
+function start(packages?: Packages, road?: Road) {
   const changeToMainScreen = jest.fn()
   const showTooltip = jest.fn()
   const [fetchGame, prepareSignIn] = [jest.fn(), jest.fn()]
   const ports = { changeToMainScreen, fetchGame, prepareSignIn, showTooltip }
-  return { preloader: new PreloaderController(ports, undefined, packages), ...ports }
+  return { preloader: new PreloaderController(ports, road, packages), ...ports }
 }
 
 const steps = {
@@ -93,6 +94,17 @@ test('a server that cannot be reached can be asked again', async () => {
   expect(preloader.view.current).toEqual({ kind: 'configError', isRetrying: true })
   await again
   expect(preloader.view.current).toEqual({ kind: 'startUp', appStatusProgress: 100, isSigningIn: false })
+})
+
+test.each(['takeNews', 'autoLogin'] as const)('a start that breaks at "%s" can be tried again', async (step) => {
+  configure()
+  const road = { ...agentRoad, [step]: () => Promise.reject(new Error('broken')) }
+  const { preloader } = start(undefined, road)
+  await preloader.load()
+  expect(preloader.view.current).toEqual({ kind: 'clientConfigError', isRetrying: false })
+  road[step] = agentRoad[step] as () => Promise<never>
+  await preloader.load()
+  expect(preloader.view.current).toMatchObject({ kind: 'startUp', appStatusProgress: 100 })
 })
 
 test.each([

@@ -2,6 +2,7 @@ import { appControl } from '#platform/appControl'
 import { device } from '#platform/device'
 import { ApkAutoupdate, type Packages, putOffVersions, type UpdateStep } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
+import { log } from '#shared/log'
 import { settings } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { environment } from '../core/environment'
@@ -56,11 +57,13 @@ export class PreloaderController {
       if (shown.isRetrying) return
       this.view.show({ ...shown, isRetrying: true })
     }
-    void storedLogin().then((login) => (login ? this.ports.fetchGame() : this.ports.prepareSignIn()))
-    const news = await this.road.takeNews()
-    appControl.hideSplash()
-    if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
-    if (!news || !this.offerUpdate(news)) await this.startUp()
+    await this.attempt(async () => {
+      void storedLogin().then((login) => (login ? this.ports.fetchGame() : this.ports.prepareSignIn()))
+      const news = await this.road.takeNews()
+      appControl.hideSplash()
+      if (typeof news === 'string') return this.view.show({ kind: news, isRetrying: false })
+      if (!news || !this.offerUpdate(news)) await this.startUp()
+    })
   }
 
   /** The bar stands where it was sent. */
@@ -93,12 +96,23 @@ export class PreloaderController {
     return true
   }
 
-  private async startUp() {
-    const startUp = { kind: 'startUp', isSigningIn: (await storedLogin()) !== null } as const
-    this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
-    this.firstScreen = await this.road.autoLogin()
-    this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
-    this.showGameScreen()
+  private startUp = () =>
+    this.attempt(async () => {
+      const startUp = { kind: 'startUp', isSigningIn: (await storedLogin()) !== null } as const
+      this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.INIT })
+      this.firstScreen = await this.road.autoLogin()
+      this.view.show({ ...startUp, appStatusProgress: PRELOADER_PROGRESS.AUTO_LOGIN })
+      this.showGameScreen()
+    })
+
+  /** A step that throws must not leave the player before a bar that stands still. */
+  private async attempt(step: () => Promise<void>) {
+    try {
+      await step()
+    } catch (error) {
+      log('START', 'A step of the start has failed:', error)
+      this.view.show({ kind: 'clientConfigError', isRetrying: false })
+    }
   }
 
   /** Goes on once bar, logo and auto-login are through, in whatever order. A pending update comes before all three. */

@@ -1,5 +1,6 @@
 import { isAllowedAddress } from '#shared/isAllowedAddress'
 import { log } from '#shared/log'
+import { isSet } from '#shared/written'
 import type { ClientConfig } from '../core/ClientConfig'
 import { DataStorage } from '../core/DataStorage'
 import { environment } from '../core/environment'
@@ -80,7 +81,7 @@ export class AgentConfigService {
       }
       StaticKey.CLIENT_CONFIG_MODEL = clientConfig
       say('client_config loaded, clientBaseUrl:', clientConfig.services.clientBaseUrl)
-      return { clientConfig, isUnderMaintenance: Boolean(clientConfig.maintenanceDetails?.isUnderMaintenance) }
+      return { clientConfig, isUnderMaintenance: isSet(clientConfig.maintenanceDetails?.isUnderMaintenance) }
     } catch (error) {
       say('client_config fetch failed:', error)
       return failed

@@ -1,3 +1,4 @@
+import { textIn, textsIn } from '#shared/written'
 import { environment } from '../core/environment'
 import { AgentConfigService } from './AgentConfigService'
 
@@ -17,10 +18,10 @@ async function ask(): Promise<StartNews> {
   if (isUnderMaintenance) return 'maintenance'
   const { apk, appDownloadURL } = clientConfig?.appDetails ?? {}
   return {
-    version: String(apk?.version ?? ''),
-    releaseNotes: [apk?.releaseNotes ?? []].flat(),
+    version: textIn(apk?.version),
+    releaseNotes: textsIn(apk?.releaseNotes),
     isForced: true,
-    apkUrl: appDownloadURL || environment.agentApkDownloadUrl,
+    apkUrl: textIn(appDownloadURL) || environment.agentApkDownloadUrl,
   }
 }
 
