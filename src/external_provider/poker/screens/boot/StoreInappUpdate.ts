@@ -1,5 +1,6 @@
 import { EventEmitter } from '#shared/EventEmitter'
 import { log } from '#shared/log'
+import { withTimeLimit } from '#shared/withTimeLimit'
 
 /** What a store tells of an update that it runs. */
 const STATUS_EVENTS = {
@@ -41,6 +42,7 @@ const noStore: Store = {
 }
 
 const ENDINGS: StoreStatus['status'][] = ['unavailable', 'installed', 'failed', 'cancelled']
+const LONGEST_SILENCE = 10_000
 const URGENT = 5
 
 /** 10203 is version 1.2.3. */
@@ -52,13 +54,17 @@ export function versionNameOf(versionCode: string) {
 /** An update that the store itself runs, on screens of its own. "UPDATE_COMPLETED" says that it is over, however it went. */
 export class StoreInappUpdate extends EventEmitter {
   private endWatch = () => {}
+  private silence: ReturnType<typeof setTimeout> | undefined
   constructor(private store: Store = noStore) {
     super()
   }
 
   async isCheckUpdate(installedVersion: string) {
     try {
-      const resultObject = await this.store.checkNeedsUpdate(installedVersion, versionNameOf)
+      const resultObject = await withTimeLimit(
+        this.store.checkNeedsUpdate(installedVersion, versionNameOf),
+        LONGEST_SILENCE,
+      )
       if (resultObject.shouldUpdate) return { status: 1, message: 'Need an update', resultObject } as const
       return { status: 0, message: 'No need any update' } as const
     } catch (error) {
@@ -69,6 +75,7 @@ export class StoreInappUpdate extends EventEmitter {
 
   async updateLatestPack({ other }: StoreAnswer) {
     this.endWatch = this.store.watch(this.listenStatusCB)
+    this.awaitNews()
     try {
       await this.store.startUpdate((other?.updatePriority ?? 0) >= URGENT)
     } catch (error) {
@@ -78,11 +85,21 @@ export class StoreInappUpdate extends EventEmitter {
   }
 
   listenStatusCB = ({ status, ...bytes }: StoreStatus) => {
-    if (ENDINGS.includes(status)) this.removeStatusListen(STATUS_EVENTS[status])
-    else this.emit(STATUS_EVENTS[status], bytes)
+    if (ENDINGS.includes(status)) return this.removeStatusListen(STATUS_EVENTS[status])
+    this.emit(STATUS_EVENTS[status], bytes)
+    // The store installs it now or at the next start: nobody has to wait for that.
+    if (status === 'downloaded') this.removeStatusListen(STATUS_EVENTS.downloaded)
+    else this.awaitNews()
+  }
+
+  /** A store that says nothing more holds nobody. */
+  private awaitNews() {
+    clearTimeout(this.silence)
+    this.silence = setTimeout(() => this.removeStatusListen(STATUS_EVENTS.unknown), LONGEST_SILENCE)
   }
 
   removeStatusListen = (status: string) => {
+    clearTimeout(this.silence)
     this.endWatch()
     this.emit(UPDATE_COMPLETED, { status })
   }

@@ -140,6 +140,20 @@ describe('a store', () => {
     },
   )
 
+  test('that has the update on the phone, or falls silent, holds nobody', async () => {
+    jest.useFakeTimers()
+    const [fetched, silent] = [await updateFrom({}), await updateFrom({})]
+    fetched.report('downloaded')
+    expect(fetched.onComplete).toHaveBeenCalledTimes(1)
+    jest.advanceTimersByTime(9000)
+    silent.report('downloading')
+    jest.advanceTimersByTime(9000)
+    expect(silent.onComplete).not.toHaveBeenCalled()
+    jest.advanceTimersByTime(1000)
+    expect(silent.onComplete).toHaveBeenCalledTimes(1)
+    jest.useRealTimers()
+  })
+
   test.each<[string, Partial<Store>]>([
     ['has nothing new', { checkNeedsUpdate: async () => ({ shouldUpdate: false }) }],
     ['fails', { checkNeedsUpdate: () => Promise.reject(new Error('no store')) }],
