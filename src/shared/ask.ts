@@ -35,7 +35,7 @@ async function answerOf(url: string, options: RequestInit) {
   try {
     const reply = await fetch(url, options)
     return { ok: reply.ok, status: reply.status, text: await reply.text() }
-  } catch (error) {
-    throw (error as Error).name === 'AbortError' ? error : new UnreachedError()
+  } catch {
+    throw new UnreachedError()
   }
 }

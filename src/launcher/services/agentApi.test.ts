@@ -55,12 +55,12 @@ test("what a phone's own network says of a server that is not there reaches no p
   expect(error).toEqual({ message: 'Network Error', code: 'ERR_NETWORK', request: true })
 })
 
-test('a server that accepts and never answers costs 30 seconds, and does not count as a cut-off request', async () => {
+test('a server that accepts and never answers costs 30 seconds', async () => {
   operator.answers.set('ask', 'silence')
   fakeClock()
   const answer = post('ask')
   await passSeconds(30)
-  expect((await answer).error).toEqual({ message: 'timeout' })
+  expect((await answer).error).toEqual({ message: 'timeout', code: 'ECONNABORTED', request: true })
 })
 
 test('the login token goes to its operator alone, and a header of the caller comes first', async () => {

@@ -28,7 +28,7 @@ export type AgentReply<Data = Record<string, unknown>> = {
 
 export type HttpFailure = {
   message: string
-  /** "ECONNABORTED" when the request was cut off. */
+  /** "ECONNABORTED" when its time has run out. */
   code?: string
   /** The server's own code, taken from the body of an error reply. */
   errorCode?: number
@@ -61,13 +61,13 @@ function serverCode(body: unknown) {
 
 /** What a caller may ask about a request that has failed. */
 function failureOf(error: unknown): HttpFailure {
-  const { name, message = String(error) } = error as Partial<Error>
+  const { message = String(error) } = error as Partial<Error>
   if (error instanceof RefusedError) {
     const { status, data } = error
     const code = status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE'
     return { message, code, request: true, errorCode: serverCode(data), response: { status, data } }
   }
-  if (name === 'AbortError') return { message, code: 'ECONNABORTED', request: true }
+  if (message === 'timeout') return { message, code: 'ECONNABORTED', request: true }
   if (error instanceof UnreachedError) return { message, code: 'ERR_NETWORK', request: true }
   return { message }
 }

@@ -6,7 +6,7 @@ import { hideLoader, sessionExpired, showLoader } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import { gameLaunchApi } from './sessionCalls'
+import { gameLaunchApi, isExpiry } from './sessionCalls'
 
 /** Middle category to open with, by the place of its main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
@@ -30,7 +30,9 @@ export async function launchGame(mainCategory = 0) {
   const url = result.success?.success === true && result.success.data?.URL
   if (!url || !readGameUrl(url)) {
     hideLoader()
-    sessionExpired()
+    // A lost line leaves his login as it was: he reads the same as at a start without one.
+    const isUnreached = result.error !== null && !isExpiry(result.error)
+    sessionExpired(isUnreached ? StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError : undefined)
     return
   }
   const token = processValues.loginData?.userData.autoLoginToken ?? ''

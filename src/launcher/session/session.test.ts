@@ -1,7 +1,7 @@
 import { processValues } from '#shared/processValues'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
-import { fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
+import { type Answer, fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
 import { autoLogin } from './autoLogin'
 import { HeartBeatHandler } from './HeartBeatHandler'
 import { launchGame } from './launchGame'
@@ -138,6 +138,17 @@ describe('the way to the tables', () => {
       [LOADER, { show: false, text: '' }],
       [SESSION_EXPIRED, undefined, undefined],
     ])
+  })
+
+  test.each<[string, Answer]>([
+    ['an answer that never comes', 'silence'],
+    ['a server that is down', { status: 502 }],
+  ])('%s is no end of the session: the login stays for the next start', async (_fault, answer) => {
+    operator.answers.set('gameLaunchAction', answer)
+    void launchGame()
+    await passSeconds(30)
+    expect(said.at(-1)).toEqual([SESSION_EXPIRED, expect.stringContaining('could not reach the server'), undefined])
+    expect(everythingKept()).toContain('auth1')
   })
 
   test('an expired session loses its stored login', async () => {

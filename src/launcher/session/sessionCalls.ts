@@ -1,7 +1,7 @@
 import { processValues } from '#shared/processValues'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { DataStorage } from '../core/DataStorage'
-import { changeScreen, hideLoader, openInAppPage, sessionExpired } from '../core/launcherBus'
+import { changeScreen, hideLoader, sessionExpired } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { type AgentRequest, commonPostRequest, type HttpFailure, type HttpResult } from '../services/agentApi'
@@ -19,19 +19,15 @@ export function forgetStoredLogin() {
   void DataStorage.getInstance().removeData(LauncherStorageKeys.LOGIN_INFO)
 }
 
-function clearSession() {
-  hideLoader()
-  forgetStoredLogin()
-}
-
 /** The server itself says that the session is over; the player is told so at once, whoever has asked. */
 export const isExpiry = (error: HttpFailure | null) =>
   error?.errorCode !== undefined && EXPIRED.includes(error.errorCode)
 
 /** Some answers end the session, whoever has asked. The caller gets the answer itself at once. */
-function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean, retriesAborted: boolean) {
+function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean) {
   if (isExpiry(error)) {
-    clearSession()
+    hideLoader()
+    forgetStoredLogin()
     sessionExpired()
   } else if (Number(success?.errorCode) === BLOCKED) {
     // At once: whoever is quicker than the pause would be signed in again at the next start.
@@ -40,18 +36,15 @@ function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean,
       // Not when somebody else has signed in meanwhile.
       if (isCurrent()) changeScreen(SCREEN_NAMES.AUTHENTICATION)
     }, BLOCKED_PAUSE)
-  } else if (error?.request && error.code === 'ECONNABORTED' && !retriesAborted) {
-    clearSession()
-    openInAppPage(SCREEN_NAMES.MAINTENANCE)
   }
 }
 
 /** The answer, or nothing when its session is over. */
-async function callInSession<Data>(request: AgentRequest, retriesAborted = false) {
+async function callInSession<Data>(request: AgentRequest) {
   const isCurrent = sameSession()
   const result = await commonPostRequest<Data>({ ...request, baseURL: getClientBaseUrl() })
   if (!isCurrent()) return undefined
-  endSessionFor(result as HttpResult, isCurrent, retriesAborted)
+  endSessionFor(result as HttpResult, isCurrent)
   return result
 }
 
@@ -62,14 +55,11 @@ export const gameLaunchApi = () =>
     header: agentAuthHeader(processValues.bearerToken?.trim()),
   })
 
-/** Waits for ever, and a beat that was cut off is simply followed by the next one. */
+/** Waits for ever. */
 export const heartBeatApi = () =>
-  callInSession<LoginAnswer>(
-    {
-      url: 'heartBeatAction',
-      paramsData: GetHeartBeatRequestInfo(),
-      header: { Accept: '*/*', 'Content-Type': 'application/json', ...agentAuthHeader() },
-      timeLimit: 0,
-    },
-    true,
-  )
+  callInSession<LoginAnswer>({
+    url: 'heartBeatAction',
+    paramsData: GetHeartBeatRequestInfo(),
+    header: { Accept: '*/*', 'Content-Type': 'application/json', ...agentAuthHeader() },
+    timeLimit: 0,
+  })
