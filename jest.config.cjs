@@ -1,5 +1,7 @@
 // In its phone form the app keeps Node's fetch; Expo's own would ask for the phone's network.
 process.env.EXPO_PUBLIC_USE_RN_FETCH = '1'
+// Each worker begins with it.
+process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.stringify(require.resolve('./scripts/jest-worker.cjs'))}`
 
 /**
  * Tests stand beside the code: `.test.ts` runs in Node, `.test.tsx` in a browser's document. `e2e/` plays the whole app,
