@@ -212,6 +212,17 @@ export function foldOut(table: CashTable, player: Player) {
   step(table, play)
 }
 
+/** The running hand no longer counts: everybody has back what he has put into it. */
+export function callOff(table: CashTable) {
+  const { play } = table
+  if (!play) return
+  play.turn?.stop()
+  play.next?.()
+  for (const player of table.players) player.stack += handOf(play, player)?.total ?? 0
+  table.play = null
+  table.push({ action: 'ResetResponse' })
+}
+
 /** Pays the pots, shows the hands and, after a look at them, clears the table. */
 function settle(table: CashTable, play: Play) {
   const { hand } = play

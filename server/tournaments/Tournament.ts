@@ -41,6 +41,18 @@ export type Entrant = {
   ticketWon: boolean
 }
 
+/** What the prizes come to when they are shared now, and who wants that. */
+export type Deal = {
+  /** The chips as they lay when this was worked out. */
+  readonly chips: string
+  /** Whoever has chips, most of them first, and what each gets. */
+  readonly players: readonly Entrant[]
+  readonly amounts: readonly number[]
+  /** User ids of those who know these figures, and of those who agree to them. */
+  readonly readers: Set<number>
+  readonly agreed: Set<number>
+}
+
 /** Somebody who has the tournament's lobby open. */
 export type Visitor = { readonly account: Account; push: (message: TournamentLobbyPush) => void }
 
@@ -97,8 +109,8 @@ export class Tournament {
   /** What each place wins, the first one first; nobody can enter or buy any more once this stands. */
   prizes: number[] | null = null
 
-  /** User ids of those who want to share the prizes now. */
-  readonly agreed = new Set<number>()
+  /** What the last players would share, once one of them has asked. */
+  deal: Deal | null = null
 
   readonly tables: CashTable[] = []
   /** Their players have moved on; whoever still looks at them may leave in peace. */

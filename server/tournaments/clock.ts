@@ -22,7 +22,8 @@ export function tick(tournament: Tournament) {
       if (tournament.phase === Phase.PLAYING && isOver(tournament)) endLevel(tournament)
       return
     case Phase.BREAK:
-      if (countOffers(tournament)) tournament.isNews = true
+      if (countOffers(tournament)) goOn(tournament)
+      if (tournament.phase !== Phase.BREAK) return
       if (isOver(tournament)) startLevel(tournament, tournament.level + 1)
       else tellBreak(tournament, false)
       return

@@ -1,22 +1,59 @@
 import { inMoney, type Account } from '../accounts'
 import { CHIP } from './levels'
 import { closePool, exactly, ladderOf, standing } from './prizes'
-import { Phase, stackOf, type Tournament } from './Tournament'
+import { Phase, stackOf, type Deal, type Entrant, type Tournament } from './Tournament'
 
 /** Players at the last table may stop and share what is left to win, each by what his chips are worth. */
 export const isDealOpen = ({ seed, tables, phase, playing }: Tournament) =>
   seed.deals === true && tables.length === 1 && playing.length > 1 && (phase === Phase.PLAYING || phase === Phase.BREAK)
 
-/** The house's players agree to whatever the others want. */
-const hasAgreed = ({ agreed, entrants }: Tournament, userId: number) =>
-  agreed.size > 0 && (agreed.has(userId) || !!entrants.find(({ account }) => account.userId === userId)?.bot)
+const withChips = (tournament: Tournament) => standing(tournament).filter((entrant) => stackOf(entrant) > 0)
 
+/** Another text after each hand, and as soon as somebody has bought chips. */
+const chipsNow = (tournament: Tournament) =>
+  [
+    tournament.tables[0]!.history.at(-1)?.id,
+    ...withChips(tournament).map((entrant) => `${entrant.account.userId}:${stackOf(entrant)}`),
+  ].join()
+
+/** Figures and consents hold as long as the chips lie as they do. */
+function dealOf(tournament: Tournament): Deal {
+  const chips = chipsNow(tournament)
+  if (tournament.deal?.chips === chips) return tournament.deal
+  const players = withChips(tournament)
+  const open = prizesOf(tournament).slice(0, players.length)
+  const sum = open.reduce((all, prize) => all + prize, 0)
+  const amounts = exactly(sum, worth(players.map(stackOf), open))
+  return (tournament.deal = { chips, players, amounts, readers: new Set(), agreed: new Set() })
+}
+
+const prizesOf = (tournament: Tournament) => ladderOf(tournament).map(({ amount }) => amount)
+
+/** The house's players agree to whatever the others want. */
+const hasAgreed = ({ players, agreed }: Deal, entrant: Entrant) =>
+  players.includes(entrant) && (agreed.has(entrant.account.userId) || (agreed.size > 0 && entrant.bot !== null))
+
+/** All agree who still have chips. */
+export function isDealWanted(tournament: Tournament) {
+  const { deal } = tournament
+  return (
+    isDealOpen(tournament) &&
+    deal?.chips === chipsNow(tournament) &&
+    deal.players.every((entrant) => hasAgreed(deal, entrant))
+  )
+}
+
+/** Whoever has lost everything is out first, or buys again: then there are other figures. */
 export const isDealMade = (tournament: Tournament) =>
-  isDealOpen(tournament) && tournament.playing.every(({ account }) => hasAgreed(tournament, account.userId))
+  isDealWanted(tournament) && tournament.deal!.players.length === tournament.playing.length
 
 export function agree(tournament: Tournament, { userId }: Account, isAgreed: boolean) {
-  if (isAgreed && isDealOpen(tournament) && tournament.entrantOf(userId)?.table) tournament.agreed.add(userId)
-  else tournament.agreed.delete(userId)
+  if (!isDealOpen(tournament)) return
+  const { players, readers, agreed } = dealOf(tournament)
+  const hasChips = players.some(({ account }) => account.userId === userId)
+  // What he has on his screen may be the figures of an earlier hand.
+  if (isAgreed && hasChips && readers.has(userId)) agreed.add(userId)
+  else agreed.delete(userId)
 }
 
 /** What each stack is worth: the prizes, each by the chance to win it when places are drawn by chips. */
@@ -41,37 +78,31 @@ export function worth(stacks: readonly number[], prizes: readonly number[]): num
   return values
 }
 
-function terms(tournament: Tournament) {
-  const players = standing(tournament)
-  const prizes = ladderOf(tournament).map(({ amount }) => amount)
-  const open = prizes.slice(0, players.length)
-  const sum = open.reduce((all, prize) => all + prize, 0)
-  return { players, prizes, amounts: exactly(sum, worth(players.map(stackOf), open)) }
-}
-
 export function shareByDeal(tournament: Tournament) {
-  const { prizes, amounts } = terms(tournament)
+  const { amounts } = dealOf(tournament)
   closePool(tournament)
-  tournament.prizes = [...amounts, ...prizes.slice(amounts.length)]
+  tournament.prizes = [...amounts, ...prizesOf(tournament).slice(amounts.length)]
 }
 
 /** The deal as its popup lists it, with whoever has agreed; nothing while there is none to be had. */
 export function dealRecord(tournament: Tournament, { userId }: Account) {
   // With many players left it would take ages to work out.
   if (!isDealOpen(tournament)) return undefined
-  const { players, prizes, amounts } = terms(tournament)
+  const deal = dealOf(tournament)
+  const prizes = prizesOf(tournament)
+  deal.readers.add(userId)
   return {
     action: 'DealResponse',
     userId,
-    dealAccepted: tournament.agreed.has(userId),
-    deals: players.map((entrant, place) => ({
+    dealAccepted: deal.agreed.has(userId),
+    deals: standing(tournament).map((entrant, place) => ({
       rank: place + 1,
       userId: entrant.account.userId,
       userName: entrant.account.userName,
       chips: Math.round(stackOf(entrant) / CHIP),
       payout: inMoney(prizes[place] ?? 0),
-      icm: inMoney(amounts[place]!),
-      dealStatus: hasAgreed(tournament, entrant.account.userId),
+      icm: inMoney(deal.amounts[place] ?? prizes[place] ?? 0),
+      dealStatus: hasAgreed(deal, entrant),
     })),
   }
 }

@@ -2,11 +2,11 @@ import type { Showdown } from '../engine/showdown'
 import { allPots } from '../engine/showdown'
 import { inMoney } from '../accounts'
 import { CashTable } from '../tables/CashTable'
-import { wake } from '../tables/dealer'
+import { callOff, wake } from '../tables/dealer'
 import type { Play } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import { startSittingOut } from '../tables/seating'
-import { isDealMade } from './deals'
+import { isDealMade, isDealWanted } from './deals'
 import { CHIP, stakesOf } from './levels'
 import { tellEverybody } from './notices'
 import { dealFields, pictureFields } from './picture'
@@ -74,7 +74,7 @@ const mayDeal = (tournament: Tournament) =>
   tournament.phase === Phase.PLAYING &&
   tournament.secondsLeft > 0 &&
   tournament.around.isOpen() &&
-  !isDealMade(tournament)
+  !isDealWanted(tournament)
 
 /** A latecomer sits down where most seats are free. */
 export function seatLate(tournament: Tournament, entrant: Entrant) {
@@ -143,12 +143,19 @@ function afterHand(tournament: Tournament, table: CashTable) {
 /** Whatever the last event allows: the end, a better seating, the next hands. */
 export function goOn(tournament: Tournament) {
   if (!tournament.isRunning) return
-  const isIdle = tournament.tables.every(({ play }) => !play)
-  if (tournament.playing.length === 1 || (isIdle && isDealMade(tournament))) return finish(tournament)
+  if (isDealMade(tournament)) return payDeal(tournament)
+  if (tournament.playing.length === 1) return finish(tournament)
   const tablesBefore = tournament.tables.length
   balance(tournament)
   if (tablesBefore > 1 && tournament.tables.length === 1) tellEverybody(tournament, 'Welcome to the final table!')
   wakeTables(tournament)
+}
+
+/** What all have agreed to is paid at once: no card can change it any more. */
+function payDeal(tournament: Tournament) {
+  callOff(tournament.tables[0]!)
+  tellEverybody(tournament, 'The deal is made. Each gets his share.')
+  finish(tournament)
 }
 
 export function wakeTables(tournament: Tournament) {

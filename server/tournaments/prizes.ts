@@ -85,9 +85,12 @@ export function shareByStacks(tournament: Tournament) {
 
 export const standing = ({ playing }: Tournament) => playing.toSorted((one, other) => stackOf(other) - stackOf(one))
 
+/** A whole cent can come out of the reckoning as a little less. */
+const DUST = 1e-6
+
 /** Whole cents that make up the sum; odd ones belong to the first. */
 export function exactly(sum: number, amounts: readonly number[]) {
-  const whole = amounts.map(Math.floor)
+  const whole = amounts.map((amount) => Math.floor(amount + DUST))
   const missing = sum - whole.reduce((all, amount) => all + amount, 0)
   return whole.map((amount, place) => (place === 0 ? amount + missing : amount))
 }

@@ -30,7 +30,8 @@ const REQUESTS: Texts<keyof TableRequests> = {
   AddonRequest: 'Buys it.',
   AutoAddonTargetRequest: 'Buys it by itself when the time comes.',
   DealRequest: 'At the last table: what everybody would get if the prizes were shared now.',
-  DealProcessRequest: 'Agrees to that, or no longer does. Once all have agreed, the tournament ends after the hand.',
+  DealProcessRequest:
+    'Agrees to that, or no longer does. The consent holds for the figures he has asked for last, and ends with their hand. Once all have agreed, each is paid at once and the tournament is over.',
 }
 
 const MESSAGES: Texts<TableMessage['action']> = {
@@ -106,8 +107,11 @@ export async function playTournamentScene() {
     passUntil(() => tournament.level === LEVELS_TO_BREAK && tournament.secondsLeft <= 0)
     for (const { table } of left) await table!.ask('FoldRequest')
     for (; tournament.phase !== Phase.BREAK; await soon()) server.lobby.moveTournaments()
-    await askForEverything(left[0]!, tournament.id)
-    for (const { table } of left) await table!.ask('DealProcessRequest', { ...deal(tournament.id), dealAccept: true })
+    await askForEverything(left[0]!)
+    for (const { table } of left) {
+      await table!.ask('DealRequest', deal(tournament.id))
+      await table!.ask('DealProcessRequest', { ...deal(tournament.id), dealAccept: true })
+    }
     await Promise.all(results)
     return examples(players)
   } finally {
@@ -128,7 +132,7 @@ async function loseAndBuyAgain(players: readonly TournamentPlayer[]) {
   await broke.table!.ask('RebuyAutoButtonRequest', { ...room, ...choice, userId: broke.account.userId })
 }
 
-async function askForEverything({ table }: TournamentPlayer, tournamentId: number) {
+async function askForEverything({ table }: TournamentPlayer) {
   const own = { ...room, userId: 1 }
   await table!.ask('RebuyLoadRequest', own)
   await table!.ask('RebuyRequest', own)
@@ -136,7 +140,6 @@ async function askForEverything({ table }: TournamentPlayer, tournamentId: numbe
   await table!.ask('AddonLoadRequest', { ...room, tableIndex: 0 })
   await table!.ask('AddonRequest', room)
   await table!.ask('AutoAddonTargetRequest', { ...room, addonTarget: 0 })
-  await table!.ask('DealRequest', deal(tournamentId))
 }
 
 function examples(players: readonly TournamentPlayer[]) {

@@ -1,15 +1,18 @@
 import { inCents, inMoney } from '../accounts'
-import { shareByDeal } from './deals'
+import { isDealMade, shareByDeal } from './deals'
 import { dismissWatchers, tellResult } from './notices'
-import { payBounty, payPrize, shareByStacks } from './prizes'
-import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
+import { payBounty, payPrize, shareByStacks, standing } from './prizes'
+import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
 
 /** How long a result stays in the lobby, in seconds. */
 const RESULT_SHOWN = 180
 const EARLIER = 40 * 60_000
 
+/** How long the table reads that a deal is made, in milliseconds. */
+const DEAL_SHOWN = 4000
+
 /** A player is out: he has his place, what it wins, and nothing to do at the table. */
-export function leaveTournament(tournament: Tournament, entrant: Entrant) {
+export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDeal = false) {
   const { table } = entrant
   const player = playerOf(entrant)
   if (!table || !player) return
@@ -31,7 +34,10 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant) {
     playerInGame: false,
     eligibileToPlay: 0,
   })
-  tellResult(tournament, table, entrant, place)
+  const tell = () => tellResult(tournament, table, entrant, place)
+  // His result covers the table.
+  if (hasDeal) table.paced(DEAL_SHOWN, tell)
+  else tell()
   table.emit('news')
 }
 
@@ -53,16 +59,16 @@ export function announceResult(tournament: Tournament) {
   tournament.endedAt = Date.now() - EARLIER
 }
 
-/** The last one standing has won; where the clock decides, several stand and share by their chips. */
+/** The last one standing has won; after a deal, or where the clock decides, several stand and share. */
 export function finish(tournament: Tournament) {
-  const { playing, tables } = tournament
-  if (tournament.seed.endsAfter) shareByStacks(tournament)
-  else if (playing.length > 1) shareByDeal(tournament)
+  const hasDeal = isDealMade(tournament)
+  if (hasDeal) shareByDeal(tournament)
+  else if (tournament.seed.endsAfter) shareByStacks(tournament)
   // Nobody has won the bounties on these heads; what is left belongs to the first of them.
-  for (const entrant of playing.toSorted((one, other) => stackOf(one) - stackOf(other))) {
+  for (const entrant of standing(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
-    leaveTournament(tournament, entrant)
+    leaveTournament(tournament, entrant, hasDeal)
   }
-  for (const table of tables) dismissWatchers(tournament, table, 'The tournament is over.')
+  for (const table of tournament.tables) dismissWatchers(tournament, table, 'The tournament is over.')
   Object.assign(tournament, { phase: Phase.FINISHED, secondsLeft: RESULT_SHOWN, endedAt: Date.now() })
 }

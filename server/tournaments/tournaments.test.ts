@@ -225,22 +225,71 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   expect(await ada.register()).toBe('Registration is closed.')
 })
 
-test('players at the last table share the prizes by the worth of their chips', async () => {
-  const { tournament, player, money } = await open(
-    { deals: true, begins: { in: 2, every: 2 }, levelMinutes: 60 },
-    { pace: 0.001 },
-  )
-  const [ada, ben] = [await player(1), await player(2)]
-  const before = money()
-  await Promise.all([ada.register(), ben.register()])
-  const results = Promise.all([ada.play('timid'), ben.play('timid')])
-  await until(() => ada.table !== undefined && ben.table !== undefined && tournament.phase === Phase.PLAYING)
-  const accept = (one: typeof ada, dealAccept: boolean) => one.table!.ask('DealProcessRequest', { dealAccept })
-  const { answer } = await accept(ada, true)
-  expect(answer).toMatchObject({ dealAccepted: true, userId: 1 })
-  expect(tournament.phase).toBe(Phase.PLAYING)
-  await accept(ben, true)
-  const paid = (await results).map(({ prizeAmount }) => prizeAmount)
-  expect(Math.min(...paid)).toBeGreaterThan(0)
-  expect(money()).toBe(before)
+describe('a deal at the last table', () => {
+  /** Three players with equal chips, and $50 to share; the first of them to act is all in. */
+  async function openDeal() {
+    const { tournament, player, money } = await open(
+      { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, room: 3, levelMinutes: 60 },
+      { pace: 0.001 },
+    )
+    const players = [await player(1), await player(2), await player(3)]
+    const before = money()
+    for (const one of players) await one.register()
+    const results = players.map((one) => one.play(() => null))
+    await until(() => players.every(({ table }) => table))
+    const onTurn = async () => {
+      await until(() => !!tournament.tables[0]!.play?.turn)
+      const { play, playerOf } = tournament.tables[0]!
+      return players.find(({ account }) => playerOf(account.userId)!.seat === play!.turn!.player.seat)!
+    }
+    const allIn = await onTurn()
+    await allIn.table!.ask('RaiseRequest', { betAmount: 1000 })
+    return { tournament, players, allIn, onTurn, results, isMoneyThere: () => money() === before }
+  }
+  type Player = Awaited<ReturnType<typeof openDeal>>['allIn']
+  type Terms = { dealAccepted: boolean; deals: { userId: number; icm: number }[] }
+  const termsFor = async ({ table }: Player) => (await table!.ask('DealRequest')).answer as unknown as Terms
+  const agree = async ({ table }: Player, dealAccept = true) =>
+    (await table!.ask('DealProcessRequest', { dealAccept })).answer as unknown as Terms
+
+  test('pays in mid-hand what all have agreed to, and no card changes it', async () => {
+    const { tournament, players, results, isMoneyThere } = await openDeal()
+    const { deals } = await termsFor(players[0]!)
+    expect(deals.map(({ icm }) => icm)).toEqual([16.68, 16.66, 16.66])
+    for (const one of players) {
+      await termsFor(one)
+      await agree(one)
+    }
+    for (const [place, result] of results.entries()) {
+      const { account, table } = players[place]!
+      const { icm } = deals.find(({ userId }) => userId === account.userId)!
+      const { prizeAmount } = await result
+      expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
+      expect(table!.all('TournamentMessageResponse')[0]?.message).toMatch(/^The deal is made/)
+      expect(table!.all('WinnerResponse')).toEqual([])
+    }
+    const { tournamentWinnerList } = tournamentDetails(tournament, players[0]!.account)
+    expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual([
+      '16.68 33%',
+      '16.66 33%',
+      '16.66 33%',
+    ])
+    expect([tournament.phase, isMoneyThere()]).toEqual([Phase.FINISHED, true])
+  })
+
+  test('needs the consent of all to the figures of this hand', async () => {
+    const { tournament, players, allIn, onTurn } = await openDeal()
+    const [ben, cleo] = players.filter((one) => one !== allIn) as [Player, Player]
+    for (const one of players) await termsFor(one)
+    expect((await agree(allIn)).dealAccepted).toBe(true)
+    await agree(ben)
+    expect((await agree(ben, false)).dealAccepted).toBe(false)
+    await agree(cleo)
+    expect(tournament.phase).toBe(Phase.PLAYING)
+    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
+    // He still reads those of the last hand.
+    expect((await agree(ben)).dealAccepted).toBe(false)
+    expect((await termsFor(allIn)).dealAccepted).toBe(false)
+    expect((await agree(ben)).dealAccepted).toBe(true)
+  })
 })
