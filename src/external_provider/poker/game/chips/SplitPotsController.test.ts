@@ -78,6 +78,26 @@ test('a hand that ends while pots come together pays the shares, not the pots', 
   expect(seen).toEqual(['merge 4 1', 'unfold 13', 'payOut 13', 'rest'])
 })
 
+test.each([
+  ['swell', [40], [70], [90], ['swell 70', 'rest 70', 'swell 90', 'rest 90']],
+  [
+    'come together',
+    [4, 1],
+    [4, 1, 8],
+    [4, 1, 9],
+    ['merge 4 1', 'split 4 1 8', 'rest 4 1 8', 'swell 4 1 9', 'rest 4 1 9'],
+  ],
+])('pots that still %s when the next street ends grow with its bets', (_what, before, street, next, expected) => {
+  const { row, seen, finish } = scene(...before)
+  row.updatePots(pots(...street), SplitType.ROUND)
+  row.collect()
+  row.updatePots(pots(...next), SplitType.ROUND)
+  finish()
+  row.collect()
+  finish()
+  expect(seen).toEqual(expected)
+})
+
 test('a reset and a table that comes to the front end whatever moves', () => {
   const { row, board, seen } = scene(40)
   row.updatePots(shares(40), SplitType.WINNING)

@@ -47,6 +47,14 @@ test.each<[string, Named[], number, string[]]>([
   expect(film).toEqual(expected)
 })
 
+test("the first board's end, late on a busy phone, leaves the second board's result alone", () => {
+  const { display, film } = filmOf([twice('second', true)])
+  jest.advanceTimersByTime(550)
+  display.hear([twice('first', false)])
+  jest.runAllTimers()
+  expect(film).toEqual(['1450 shown first', '3500 shown second', '8600 leaving second', '8700 -'])
+})
+
 test('the end of a hand lets the result sink, a redraw of the table takes it at once', () => {
   for (const [end, expected] of [
     ['hear', ['1000 leaving Flush', '1100 -']],

@@ -8,6 +8,7 @@ type ResultView<Result> = { kind: 'hidden' } | { kind: 'shown' | 'leaving'; resu
 
 const HIDDEN = { kind: 'hidden' } as const
 
+type Timer = ReturnType<typeof setTimeout>
 type Board = 'first' | 'second'
 const boardOf = ({ runItTwice, isRit }: HandResult): Board => (runItTwice && isRit ? 'second' : 'first')
 
@@ -17,7 +18,9 @@ const boardOf = ({ runItTwice, isRit }: HandResult): Board => (runItTwice && isR
  */
 export class WinnerDisplay<Result extends HandResult> {
   readonly view = new ViewState<ResultView<Result>>(HIDDEN)
-  private timers: Partial<Record<Board, ReturnType<typeof setTimeout>>> = {}
+  private coming: Partial<Record<Board, Timer>> = {}
+  /** Of what is shown. On a busy phone the first board's result may still be there when the second's comes. */
+  private going?: Timer
 
   constructor(
     /** Milliseconds in which it comes and goes. */
@@ -36,47 +39,53 @@ export class WinnerDisplay<Result extends HandResult> {
   }
 
   private takeBack(board: Board) {
-    clearTimeout(this.timers[board])
+    clearTimeout(this.coming[board])
     const shown = this.view.current
-    if (shown.kind !== 'hidden' && boardOf(shown.result) === board) this.view.show(HIDDEN)
+    if (shown.kind !== 'hidden' && boardOf(shown.result) === board) this.hide()
   }
 
   reset = () => {
     this.forget()
-    this.view.show(HIDDEN)
+    this.hide()
   }
 
   private forget() {
-    clearTimeout(this.timers.first)
-    clearTimeout(this.timers.second)
+    clearTimeout(this.coming.first)
+    clearTimeout(this.coming.second)
   }
 
   private plan(board: Board, result: Result) {
     const { normalShowDelay, ritShowDelay, ritNormalResetDelay, ritRITResetDelay, normalResetDelay } = WinningDurations
     const delay = board === 'second' ? ritShowDelay : normalShowDelay
     const stay = board === 'second' ? ritRITResetDelay : result.runItTwice ? ritNormalResetDelay : normalResetDelay
-    this.next(board, delay, () => {
-      this.view.show({ kind: 'shown', result })
+    clearTimeout(this.coming[board])
+    this.coming[board] = setTimeout(() => {
+      this.show({ kind: 'shown', result }, this.motion + stay, () => this.leave(result))
       this.onShown?.(result)
-      this.next(board, this.motion + stay, () => this.leave(board, result))
-    })
+    }, delay)
   }
 
-  private next(board: Board, delay: number, step: () => void) {
-    clearTimeout(this.timers[board])
-    this.timers[board] = setTimeout(step, delay)
+  /** Until its own time is over, or something else is shown. */
+  private show(view: ResultView<Result>, stay: number, end: () => void) {
+    clearTimeout(this.going)
+    this.going = setTimeout(end, stay)
+    this.view.show(view)
   }
 
-  private leave(board: Board, result: Result) {
-    if (!this.motion) return this.view.show(HIDDEN)
-    this.view.show({ kind: 'leaving', result })
-    this.next(board, this.motion, () => this.view.show(HIDDEN))
+  private hide = () => {
+    clearTimeout(this.going)
+    this.view.show(HIDDEN)
+  }
+
+  private leave(result: Result) {
+    if (this.motion) this.show({ kind: 'leaving', result }, this.motion, this.hide)
+    else this.hide()
   }
 
   /** The hand is over. */
   private end() {
     this.forget()
     const shown = this.view.current
-    if (shown.kind !== 'hidden') this.leave('first', shown.result)
+    if (shown.kind !== 'hidden') this.leave(shown.result)
   }
 }
