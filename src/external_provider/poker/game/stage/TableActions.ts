@@ -15,6 +15,9 @@ const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
 
 /** What the player's taps at one table ask of the server. Nothing changes on screen before it answers. */
 export class TableActions {
+  /** The answer to an earlier tick says nothing of the last one. */
+  private lastTick = 0
+
   constructor(
     private table: GameDataService,
     private record: ActiveTableModel,
@@ -53,16 +56,18 @@ export class TableActions {
       this.table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     }
     tick(asked, selection)
+    const pressed = ++this.lastTick
     this.showPopup(CLOSE_ALL_POPUPS)
     const reply = await this.table.sendAdvancedCheckboxRequest(this.roomId, checked ? checkKey : -1, amount)
+    const isLast = pressed === this.lastTick
     if (reply.err) {
-      tick(asked, before)
+      if (isLast) tick(asked, before)
       return toast(this.table, reasonOf(reply))
     }
     // The next player's turn was told before the server had the tick; it counts for him too, at the same price.
     const { advanceModel: offered } = this.table.boardModel.userActions
     const isSameBox = (box: AdvanceButton) => box.checkKey === checkKey && box.amount === amount
-    if (offered !== asked && getButtonsData(offered).some(isSameBox)) tick(offered, selection)
+    if (isLast && offered !== asked && getButtonsData(offered).some(isSameBox)) tick(offered, selection)
   }
 
   // The own seat. The server's answer changes the buttons; a refusal is told, and they can be pressed again.

@@ -154,6 +154,23 @@ test.each([
   },
 )
 
+test.each([
+  ['taken after the next player has his turn', '', true],
+  ['refused late', 'Too late.', false],
+])('a box stays ticked when the one ticked before it is %s', async (_what, err, isNextTurn) => {
+  const { board, footer, hear, shown, server, ticked } = footerBeforeTurn()
+  let answer = (_reply: Reply) => {}
+  server.answer = new Promise((settle) => (answer = settle))
+  footer.onAdvancePress(shown().advances[1]!)
+  if (isNextTurn) board.userActions.advanceModel = { ...board.userActions.advanceModel, advancedSelection: 0 }
+  hear('TimeRemainResponse')
+  server.answer = Promise.resolve({ err: '', data: {} })
+  footer.onAdvancePress(shown().advances[0]!)
+  answer({ err, data: {} })
+  await jest.advanceTimersByTimeAsync(0)
+  expect(ticked()).toEqual(['Fold'])
+})
+
 test('a refused action gives the buttons back; news of others does not', async () => {
   const scene = footerInTurn()
   const { footer, hear, server } = scene
