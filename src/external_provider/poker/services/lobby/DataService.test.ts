@@ -3,6 +3,8 @@ import type { LobbyTableRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
 import type { MessagePopup } from '#poker/services/tell'
+import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
+import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { DataService } from './DataService'
@@ -247,6 +249,12 @@ test('a table comes up on the game screen, a fifth one does not', async () => {
   peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
   await until(() => said('ShowMessage').length)
   expect(processValues.DEEPLINK_DATA).toBeUndefined()
+  // The same again, after the line was away: he has read it, and stays where he is.
+  heard = heard.filter(([name]) => name !== 'changeScreenEvent')
+  peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
+  peer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
+  await until(() => said('playerbalanceupdate').length > 1)
+  expect(said('changeScreenEvent')).toEqual([])
   expect(said('ShowMessage')).toEqual([[{ status: true, message: 'Maximum Tables Reached' }]])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['1', '2', '3', '4'])
 })
@@ -326,8 +334,9 @@ test('a lost line heals by itself and ends what was asked', async () => {
   expect(StaticKey.LOBBY_MAIN_CATEGORY!.id).toBe(2)
 })
 
-test('given up behind a table, the lobby keeps silent and connects anew when the player returns', async () => {
-  await enterLobby()
+test('given up while a table is open, the lobby keeps silent and goes on trying', async () => {
+  const lobby = await enterLobby()
+  lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
   const goTo = (screenName: string) => {
     StaticKey.CURRENT_SCREEN_NAME = screenName
     StaticKey.GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', screenName === 'game')
@@ -336,12 +345,26 @@ test('given up behind a table, the lobby keeps silent and connects anew when the
   heard = []
   peer.throwOut()
   await until(() => said('showDisconnectionPopUp').length)
+  retryLostConnections() // the network is back
+  await until(rows)
+
+  const { setTimeout } = global
+  const halfMinutes = jest.spyOn(global, 'setTimeout')
+  halfMinutes.mockImplementation((act, ms) => setTimeout(act, ms === 30_000 ? 10 : ms))
   heard = []
+  peer.throwOut()
+  await until(rows)
+  halfMinutes.mockRestore()
+
+  heard = []
+  peer.throwOut()
+  await until(() => said('showDisconnectionPopUp').length)
   goTo('lobby')
   await until(rows)
-  expect(said('showDisconnectionPopUp')).toEqual([[false]])
+  expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(said('showErrorMessagePopUP')).toEqual([])
 
+  emptyActiveTables()
   peer.throwOut()
   await until(() => said('showErrorMessagePopUP').length)
 })

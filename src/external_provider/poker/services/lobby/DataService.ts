@@ -5,7 +5,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
-import { isAtTable, popupTexts, tell } from '#poker/services/tell'
+import { popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { lobbyConnection, sessionId } from './connection'
@@ -16,6 +16,8 @@ import { takePush } from './pushes'
 import * as selection from './selection'
 import type { Answer, LobbySession } from './session'
 import * as tableList from './tableList'
+
+const NEXT_TRY_MS = 30_000
 
 /**
  * The lobby's connection, under its namespace. Only the wait screen makes one; everybody else looks here at the moment
@@ -44,8 +46,7 @@ export class DataService implements LobbySession {
   shownRows: LobbyTableRow[] = []
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed = false
-  /** The line was given up while the player was at a table, which goes on without the lobby. */
-  private isGivenUp = false
+  private nextTry?: ReturnType<typeof setTimeout>
 
   constructor() {
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
@@ -55,7 +56,7 @@ export class DataService implements LobbySession {
   private hear = (connection: ConnectionManagerService) =>
     connection
       .on(SocketEvents.CONNECT_ACTION, () => this.connected())
-      .on(SocketEvents.DISCONNECT, () => tell('SHOW_DISCONNECTION_POPUP', true, ''))
+      .on(SocketEvents.DISCONNECT, () => this.disconnected())
       .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
       .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
       .on(SocketEvents.ERROR, ({ message }: { message: string }) => tell('SHOW_ERROR_MESSAGE_POPUP', message))
@@ -91,28 +92,33 @@ export class DataService implements LobbySession {
   /** For good: what was asked stays unanswered, and the pause of the screens reaches it no more. */
   disconnectSocket = () => {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
+    clearTimeout(this.nextTry)
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()
   }
 
   private connected() {
+    clearTimeout(this.nextTry)
     void this.getPlayerInfoResponse()
     tell('SHOW_DISCONNECTION_POPUP', false)
   }
 
-  private givenUp() {
-    if (isAtTable()) return void (this.isGivenUp = true)
-    tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
-    tell('SHOW_DISCONNECTION_POPUP', false)
+  private disconnected() {
+    tell('SHOW_DISCONNECTION_POPUP', true, '')
+    // Meanwhile a tournament may call him to his table.
+    StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
 
-  /** He is back from the table. Only when this fails too is his session over. */
-  private connectAnew() {
-    this.isGivenUp = false
-    this.connectionManager.removeAllListeners()
+  private givenUp() {
+    clearTimeout(this.nextTry)
+    // His tables go on without the lobby, but a tournament that starts has to reach him there.
+    if (StaticKey.ACTIVE_TABLES_DATA.length) {
+      this.nextTry = setTimeout(() => this.connectionManager.retry(), NEXT_TRY_MS)
+      return
+    }
     this.connectionManager.destroy()
-    this.connectionManager = this.hear(new ConnectionManagerService())
-    this.createSocketConnection()
+    tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+    tell('SHOW_DISCONNECTION_POPUP', false)
   }
 
   async ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>> {
@@ -123,7 +129,8 @@ export class DataService implements LobbySession {
   /** Mutes the lobby while a table or a tournament is in front; on return its rows are asked for anew. */
   pauseStartSocketListerner = (isPaused: boolean) => {
     StaticKey.MAIN_LOBBY_SOCKET_PAUSE = isPaused
-    if (this.isGivenUp && !isAtTable()) return this.connectAnew()
+    // Back in the lobby he does not wait for the next try.
+    if (!isPaused && !this.connectionManager.isConnected) return this.connectionManager.retry()
     const main = StaticKey.PROFILE_INFO_DATA?.categories.find(({ highlight }) => highlight)
     if (isPaused) this.stopRefreshes(main?.id)
     else if (main) void this.getLobbyTables(main)

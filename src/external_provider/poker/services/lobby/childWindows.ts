@@ -11,7 +11,7 @@ import {
   type WindowRecord,
   type WindowRoutes,
 } from '#poker/desktop/windowMessages'
-import { addActiveTable, removeActiveTable } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, leaveActiveTable, removeActiveTable } from '#poker/services/table/openTables/activeTables'
 import { takeTheme } from '#poker/services/table/preferences'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -96,7 +96,7 @@ export function hostChildWindows() {
 }
 
 function lookAfter() {
-  for (const record of OpenWindow.takeClosed()) if (isTable(record)) removeActiveTable(record.boardId)
+  for (const record of OpenWindow.takeClosed()) if (isTable(record)) leaveActiveTable(record.boardId)
   OpenWindow.adoptOrphans()
   bringNextTurn()
 }

@@ -11,7 +11,7 @@ import type {
   TournamentStart,
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
-import { addActiveTable } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, isSetAside, putAside } from '#poker/services/table/openTables/activeTables'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import {
@@ -95,39 +95,44 @@ export function openGroupTable({ tableDetails }: GroupTableOpened) {
   if (tableDetails) openPicked(groupTable(tableDetails))
 }
 
-/** Asked once after an entry; the tables come as pushes. */
+/** Asked after an entry, and whenever the line was away; the tables come as pushes. */
 export function sendUserPlayedTableRequest(lobby: LobbySession) {
   StaticKey.CALL_USER_PLAYED_REQUEST = false
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
   void lobby.ask('userPlayedTableRequest', { gameType: 1, sessionId: sessionId(), userId })
 }
 
+/** Opens those of his tables that he neither has open nor has left. What finds no room is told once. */
+function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) => void) {
+  for (const table of tables) {
+    if (isSetAside(table)) continue
+    const result = mayOpen(table)
+    if (result === TableOpenResult.NEW) open(table)
+    if (result !== TableOpenResult.LIMIT_REACHED) continue
+    putAside(table.boardId)
+    tellFull()
+  }
+}
+
 /** The player still has seats: he goes on at his tables, the last one in front. */
 export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
-  const tables = valuesOf(tableDetails).map(playedCashTable)
-  if (StaticKey.IS_DESKTOP_BROWSER) return tables.forEach(openTableWindow)
   const before = StaticKey.ACTIVE_TABLES_DATA.length
-  for (const table of tables) {
-    if (mayOpen(table) === TableOpenResult.LIMIT_REACHED) tellFull()
-    else addActiveTable(table)
-  }
+  const isDesk = StaticKey.IS_DESKTOP_BROWSER
+  openPlayed(valuesOf(tableDetails).map(playedCashTable), isDesk ? openTableWindow : addActiveTable)
   // Canned answers keep him in the lobby.
-  if (!tables.length || environment.useMockConnection) return
+  if (isDesk || StaticKey.ACTIVE_TABLES_DATA.length === before || environment.useMockConnection) return
   // Where he plays comes before a link that he has followed.
   processValues.DEEPLINK_DATA = undefined
-  if (StaticKey.ACTIVE_TABLES_DATA.length > before) showTableLoader(openingText())
+  showTableLoader(openingText())
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
-  for (const table of valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable)) {
-    const result = mayOpen(table)
-    if (result === TableOpenResult.LIMIT_REACHED) tellFull()
-    if (result !== TableOpenResult.NEW) continue
+  openPlayed(valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable), (table) => {
     processValues.DEEPLINK_DATA = undefined
     showTableLoader()
     changeActiveTableModelData(lobby, table)
-  }
+  })
 }
 
 /** A starting tournament takes the player to his table from every screen. */

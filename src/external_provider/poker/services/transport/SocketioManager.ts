@@ -41,7 +41,7 @@ function parsed(data: unknown) {
   }
 }
 
-/** Connections that were lost and are being tried again. */
+/** Connections that were lost, also those that have been given up. */
 const lost = new Set<SocketioManager>()
 
 /** The network is back: nobody waits out the seconds until the next try while his turn runs. */
@@ -101,7 +101,7 @@ export class SocketioManager extends EventEmitter {
   }
 
   retry() {
-    this.socket?.disconnect().connect()
+    if (this.listenerObjs) this.socket?.disconnect().connect()
   }
 
   /** The handlers go first, so that closing by oneself is no lost connection. */
@@ -175,7 +175,6 @@ export class SocketioManager extends EventEmitter {
   }
 
   socketReconnectFailed() {
-    lost.delete(this)
     this.tell(SocketEvents.RECONNECT_FAILED)
   }
 }

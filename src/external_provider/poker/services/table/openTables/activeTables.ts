@@ -22,13 +22,25 @@ function tellTheStrips() {
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, true)
 }
 
+/** Tables that don't open by themselves any more: he has left them, or they found no room. */
+const setAside = new Set<string>()
+export const isSetAside = ({ boardId }: ActiveTableModel) => setAside.has(boardId)
+export const putAside = (boardId: string) => void setAside.add(boardId)
+
 /** Puts a table into the list and in front; one that is there already only comes to the front. */
 export function addActiveTable(table: ActiveTableModel) {
+  setAside.delete(table.boardId)
   const tables = StaticKey.ACTIVE_TABLES_DATA
   const known = tables.some(({ boardId }) => boardId === table.boardId)
   if (!known) tables.push(table)
   for (const one of tables) one.active = one.boardId === table.boardId
   if (!known) tellTheStrips()
+}
+
+/** The player has left the table; answers as the next one. */
+export function leaveActiveTable(boardId: string) {
+  putAside(boardId)
+  return removeActiveTable(boardId)
 }
 
 /** Takes a table out; answers with the place it had, or -1. */
@@ -41,6 +53,7 @@ export function removeActiveTable(boardId: string) {
 }
 
 export function emptyActiveTables() {
+  setAside.clear()
   if (!StaticKey.ACTIVE_TABLES_DATA.length) return
   StaticKey.ACTIVE_TABLES_DATA = []
   tellTheStrips()
