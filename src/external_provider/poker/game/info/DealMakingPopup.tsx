@@ -28,6 +28,7 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
   const rows = [...(terms?.deals ?? [])].sort((one, other) => num(one.rank) - num(other.rank))
   const isAccepted = terms?.dealAccepted === true
+  const isMade = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
   return (
     <PopupSheet title={title}>
       <View style={styles.titles}>
@@ -43,8 +44,8 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
         // Nobody agrees to terms that he cannot read.
-        disabled={!terms}
-        // Once taken, it can be taken back.
+        disabled={!terms || isMade}
+        // Once taken, it can be taken back until all have agreed.
         onButtonPressed={async () => {
           await onCheck(!isAccepted)
         }}
@@ -54,7 +55,9 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
           <View style={[styles.box, isAccepted && styles.boxOn]}>
             {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
           </View>
-          <Text style={styles.agreementText}>{StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}</Text>
+          <Text style={styles.agreementText}>
+            {isMade ? 'The deal is made.' : StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}
+          </Text>
         </View>
       </AnimatedButton>
     </PopupSheet>
