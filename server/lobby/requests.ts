@@ -71,7 +71,7 @@ const routes: Routes = {
   },
 
   AllTicketRequest: ({ tournaments }, { account }) => ({
-    myTicketTournaments: ticketsOf(tournaments.around.all(), account),
+    myTicketTournaments: ticketsOf(tournaments.around, account),
   }),
 }
 

@@ -77,8 +77,8 @@ export type Surroundings = {
   /** Something has happened at a table, for players who are in the lobby meanwhile. */
   news: (table: CashTable) => void
   all: () => readonly Tournament[]
-  /** Names of the tournaments that a player has a ticket to. */
-  tickets: Map<number, Set<string>>
+  /** A player's tickets, each by the name of its tournament. */
+  tickets: Map<number, string[]>
 }
 
 /** One tournament from its announcement to its result. What happens in it stands in the modules beside it. */

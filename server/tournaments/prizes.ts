@@ -96,10 +96,14 @@ export function exactly(sum: number, amounts: readonly number[]) {
 }
 
 export function giveTicket({ around: { tickets } }: Tournament, userId: number, name: string) {
-  tickets.set(userId, (tickets.get(userId) ?? new Set()).add(name))
+  tickets.set(userId, [...(tickets.get(userId) ?? []), name])
+}
+export function takeTicket({ around: { tickets }, seed }: Tournament, userId: number) {
+  const own = tickets.get(userId) ?? []
+  if (own.includes(seed.name)) tickets.set(userId, own.toSpliced(own.indexOf(seed.name), 1))
 }
 export const hasTicket = ({ around: { tickets }, seed }: Tournament, userId: number) =>
-  seed.needsTicket === true && tickets.get(userId)?.has(seed.name) === true
+  seed.needsTicket === true && tickets.get(userId)?.includes(seed.name) === true
 
 /** Whoever threw a player out wins the bounty on his head; it falls due again after a rebuy. */
 export function payBounty(tournament: Tournament, hunter: Entrant, amount = tournament.price.bounty) {

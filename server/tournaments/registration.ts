@@ -1,7 +1,7 @@
 import { inMoney, type Account } from '../accounts'
 import { botCharacter } from '../tables/bots'
 import { seatLate } from './play'
-import { giveTicket, hasTicket } from './prizes'
+import { giveTicket, hasTicket, takeTicket } from './prizes'
 import { charge } from './rebuys'
 import { isLateOpen, isOpen } from './status'
 import { Phase, type Entrant, type Tournament } from './Tournament'
@@ -30,7 +30,7 @@ type Payer = 'own money' | 'the house'
 export function enter(tournament: Tournament, account: Account, payer: Payer = 'own money') {
   const { around, seed } = tournament
   const isFree = payer === 'the house' || seed.needsTicket === true
-  if (seed.needsTicket) around.tickets.get(account.userId)?.delete(seed.name)
+  if (seed.needsTicket) takeTicket(tournament, account.userId)
   else charge(tournament, { account: isFree ? around.house : account })
   const known = tournament.entrantOf(account.userId)
   const isRegular = around.regulars.includes(account)

@@ -3,7 +3,7 @@ import { inMoney, type Account } from '../accounts'
 import { placesPaid, poolOf } from './prizes'
 import { lateMinutes, lobbyStatus } from './status'
 import { OnShow, WELCOME } from './seeds'
-import type { Tournament } from './Tournament'
+import type { Surroundings, Tournament } from './Tournament'
 
 const MINUTE = 60_000
 const flag = (has: unknown) => (has ? 1 : 0)
@@ -63,19 +63,30 @@ export const countOf = (tournament: Tournament): TournamentCount => ({
   tournamentStartTime: tournament.startsAt,
 })
 
-/** A player's tickets: one to use or used, the one he came in with, and one whose time is over. */
-export function ticketsOf(all: readonly Tournament[], account: Account): TicketEntry[] {
-  const tickets: TicketEntry[] = []
-  const add = (name: string, more: Partial<TicketEntry> = {}) => {
-    const tournament = all.findLast(({ seed }) => seed.name === name)
-    if (!tournament) return
-    const entry = entryOf(tournament, account)
-    tickets.push({ ...entry, lateRegistrationEndTime: 0, regEndTime: tournament.startsAt, ...more })
+/** A player's tickets: those to use, those he has used, the one he came in with, and one whose time is over. */
+export function ticketsOf({ all, tickets }: Surroundings, account: Account): TicketEntry[] {
+  const ticketTo = (tournament: Tournament, more: Partial<TicketEntry> = {}): TicketEntry => ({
+    ...entryOf(tournament, account),
+    lateRegistrationEndTime: 0,
+    regEndTime: tournament.startsAt,
+    ...more,
+  })
+  const next = (name: string, more?: Partial<TicketEntry>) => {
+    const tournament = all().findLast(({ seed }) => seed.name === name)
+    return tournament ? [ticketTo(tournament, more)] : []
   }
-  const holds = all.some(({ around, seed }) => around.tickets.get(account.userId)?.has(seed.name))
-  const hasUsed = all.some((tournament) => tournament.seed.needsTicket && tournament.entrantOf(account.userId))
-  if (holds || hasUsed) add(WELCOME.ticket)
-  add(WELCOME.entry)
-  add('Night Owl', { tournamentStatus: OnShow.PAUSED, registrationStatus: 0, regEndTime: Date.now() - 360 * MINUTE })
-  return tickets
+  const isUsed = ({ seed, entrantOf }: Tournament) => seed.needsTicket && entrantOf(account.userId)
+  const over = {
+    tournamentStatus: OnShow.PAUSED,
+    registrationStatus: 0,
+    regEndTime: Date.now() - 360 * MINUTE,
+  } as const
+  return [
+    ...(tickets.get(account.userId) ?? []).flatMap((name) => next(name, { registrationStatus: 0 })),
+    ...all()
+      .filter(isUsed)
+      .map((tournament) => ticketTo(tournament)),
+    ...next(WELCOME.entry),
+    ...next('Night Owl', over),
+  ]
 }

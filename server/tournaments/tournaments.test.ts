@@ -62,10 +62,10 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   ['bounties', { bounty: [5, 0.5], room: 5, reEntry: true, lateUntil: 2 }],
   ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, room: 4, chips: 400 }],
   ['prizes by the clock', { endsAfter: 2, levelMinutes: 1, winTheButton: true }],
-  ['tickets', { ticketsTo: 'Ticket Final' }],
+  ['tickets', { ticketsTo: 'Lantern Cup' }],
   ['Omaha with five cards', { gameId: 17, chips: 500 }],
 ])('money and chips add up with %s', async (_name, seed) => {
-  const { tournament, player, money, faults, server } = await open(seed)
+  const { tournament, player, money, faults } = await open(seed)
   const ada = await player(1)
   const before = money()
   await ada.register()
@@ -79,8 +79,9 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
     tournamentPriceList.map(({ value }) => value),
   )
   if (seed.ticketsTo) {
-    const tickets = server.lobby.tournaments.around.tickets.get(1)
-    expect(tickets?.has('Ticket Final') ?? false).toBe(rank <= 2)
+    const { myTicketTournaments } = await ada.lobby.ask('AllTicketRequest')
+    const won = myTicketTournaments.map(({ tournamentName }) => tournamentName)
+    expect(won).toEqual(rank <= 2 ? ['Lantern Cup'] : [])
   }
   expect(faults).toEqual([])
 })
