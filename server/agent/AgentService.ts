@@ -20,11 +20,17 @@ const granted = (data?: object): AgentReply => ({
 const refused = (errorCode: number): AgentReply => ({ status: 200, body: { success: false, errorCode } })
 const expired: AgentReply = { status: 401, body: { success: false, errorCode: REFUSED.sessionExpired } }
 
+/** How long a start whose answer was lost can be made again. */
+const DAY = 86_400_000
+
 /** One sign-in: the bearer tokens that still count, newest last, and the token that opens the next start. */
 type SignIn = {
   account: AgentAccount
   bearers: string[]
   authToken: string
+  /** The token that has opened it, and until when it may do so once more. */
+  opener: string
+  opensAgainUntil: number
   gameSessions: string[]
   /** The account's security code has been given, or it needs none. */
   mayPlay: boolean
@@ -35,6 +41,8 @@ export class AgentService {
   private readonly accounts = new Map<string, AgentAccount>()
   private readonly byBearer = new Map<string, SignIn>()
   private readonly byAuthToken = new Map<string, SignIn>()
+  /** Sign-ins whose tokens have perhaps never arrived: nobody has used them yet. */
+  private readonly byOpener = new Map<string, SignIn>()
   private nextUserId = 1001
 
   constructor(
@@ -49,7 +57,9 @@ export class AgentService {
     const handle = this.signedIn[action]
     if (!handle) return null
     const signIn = this.byBearer.get(bearer)
-    return signIn ? handle(signIn, body) : expired
+    if (!signIn) return expired
+    this.byOpener.delete(signIn.opener)
+    return handle(signIn, body)
   }
 
   /** The player whom a page was opened for, once he has been in the game. */
@@ -68,19 +78,27 @@ export class AgentService {
     return account.blocked ? refused(REFUSED.blocked) : this.open(account, !asksForCode || !account.needsCode)
   }
 
-  /** A new sign-in in the place of the one that this token belongs to; the old one's tokens end. */
   renew(bearer: string) {
-    const signIn = this.byBearer.get(bearer)
-    if (!signIn) return expired
-    this.end(signIn)
-    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account, signIn.mayPlay)
+    const signIn = this.byBearer.get(bearer) ?? this.openedBy(bearer)
+    return signIn ? this.openAgain(signIn, bearer) : expired
   }
 
   private autoLogin({ authToken, userName }: Body) {
-    const signIn = this.byAuthToken.get(text(authToken))
-    if (!signIn || signIn.account.userName !== text(userName)) return refused(REFUSED.deadAutoLogin)
+    const token = text(authToken)
+    const signIn = this.byAuthToken.get(token) ?? this.openedBy(token)
+    if (signIn?.account.userName !== text(userName)) return refused(REFUSED.deadAutoLogin)
+    return this.openAgain(signIn, token)
+  }
+
+  private openedBy(token: string) {
+    const signIn = this.byOpener.get(token)
+    return signIn && Date.now() < signIn.opensAgainUntil ? signIn : undefined
+  }
+
+  /** A new sign-in in the place of another. Only the token that opens it lives on, until one of the new ones is used. */
+  private openAgain(signIn: SignIn, opener: string) {
     this.end(signIn)
-    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account, signIn.mayPlay)
+    return signIn.account.blocked ? refused(REFUSED.blocked) : this.open(signIn.account, signIn.mayPlay, opener)
   }
 
   /** What only a signed-in player may ask. */
@@ -91,7 +109,6 @@ export class AgentService {
       const refusal = signIn.account.checkCode(text(securityCode))
       if (refusal) return refused(refusal)
       signIn.mayPlay = true
-      this.renewAuthToken(signIn)
       return granted({ authToken: signIn.authToken })
     },
 
@@ -144,28 +161,20 @@ export class AgentService {
     return account
   }
 
-  private open(account: AgentAccount, mayPlay = !account.needsCode) {
-    const token = newToken()
-    const signIn: SignIn = { account, bearers: [token], authToken: '', gameSessions: [], mayPlay }
+  private open(account: AgentAccount, mayPlay = !account.needsCode, opener = '') {
+    const [token, authToken] = [newToken(), newToken()]
+    const opensAgainUntil = Date.now() + DAY
+    const signIn: SignIn = { account, bearers: [token], authToken, opener, opensAgainUntil, gameSessions: [], mayPlay }
     this.byBearer.set(token, signIn)
-    this.renewAuthToken(signIn)
-    return granted({
-      token,
-      authToken: signIn.authToken,
-      userData: this.userData(account),
-      ...account.flags(),
-    })
-  }
-
-  private renewAuthToken(signIn: SignIn) {
-    this.byAuthToken.delete(signIn.authToken)
-    signIn.authToken = newToken()
-    this.byAuthToken.set(signIn.authToken, signIn)
+    this.byAuthToken.set(authToken, signIn)
+    if (opener) this.byOpener.set(opener, signIn)
+    return granted({ token, authToken, userData: this.userData(account), ...account.flags() })
   }
 
   private end(signIn: SignIn) {
     for (const token of signIn.bearers) this.byBearer.delete(token)
     this.byAuthToken.delete(signIn.authToken)
+    this.byOpener.delete(signIn.opener)
     for (const session of signIn.gameSessions) this.players.signOut(session)
   }
 

@@ -78,6 +78,19 @@ test('the tokens are two things: one opens requests, the other the next start', 
   expect(next.data?.authToken).not.toBe(data?.authToken)
 })
 
+test('a start whose answer is lost can be made again, until somebody uses the new tokens', async () => {
+  const { data } = await signIn('plain.lost')
+  const start = (authToken = data?.authToken) => ask('autoLoginAction', { userName: 'plain.lost', authToken })
+  const lost = await start()
+  const again = await start()
+  expect((await ask('heartBeatAction', {}, lost.data?.token)).status).toBe(401)
+  expect((await ask('heartBeatAction', {}, again.data?.token)).success).toBe(true)
+  expect((await start()).errorCode).toBe(130)
+  const last = await start(again.data?.authToken)
+  await ask('logoutAction', {}, last.data?.token)
+  expect((await start(again.data?.authToken)).errorCode).toBe(130)
+})
+
 test('an old request token lives until the second beat after it, and none outlives the sign-out', async () => {
   const { data } = await signIn('plain.beat')
   const first = await ask('heartBeatAction', {}, data?.token)

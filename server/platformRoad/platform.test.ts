@@ -22,12 +22,13 @@ async function ask(action: string, body: object, token = ''): Promise<Answer> {
 }
 const signIn = (username: string, password = 'Passw0rd!') => ask('authenticate', { username, password })
 
-test('a session opens the next start once, and the tables, until its logout', async () => {
+test('a session opens the next start until that is used, and the tables until its logout', async () => {
   const first = (await signIn('code.platform')).data?.userData.authToken
-  const { data } = await ask('getAuthResponse', {}, first)
-  const token = data?.userData.authToken
-  expect((await ask('getAuthResponse', {}, first)).firstCode).toBe(15107)
+  // The first answer is lost.
+  await ask('getAuthResponse', {}, first)
+  const token = (await ask('getAuthResponse', {}, first)).data?.userData.authToken
   expect((await ask('gameLaunchAction', {}, token)).data?.URL).toContain('clientParams')
+  expect((await ask('getAuthResponse', {}, first)).firstCode).toBe(15107)
   await ask('logout', {}, token)
   expect((await ask('getAuthResponse', {}, token)).firstCode).toBe(15107)
 })
