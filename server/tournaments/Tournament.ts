@@ -27,8 +27,8 @@ export type Entrant = {
   paid: number
   /** Where he sits; none before the start and once he is out. */
   table: CashTable | null
-  /** Where he sat before he was moved or thrown out, until he knows of it: his line may be down just then. */
-  takenFrom: CashTable[]
+  /** Where he sat before he was moved or thrown out, until he knows of it, and whether he was told there: his line may be down just then. */
+  readonly takenFrom: Map<CashTable, boolean>
   rebuys: number
   addOns: number
   /** Seconds left to answer whether he buys in again. */

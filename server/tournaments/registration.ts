@@ -39,7 +39,7 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
     bot: isRegular ? botCharacter(around.chance) : null,
     paid: isFree ? 0 : priceOf(tournament),
     table: null,
-    takenFrom: [],
+    takenFrom: new Map(),
     rebuys: 0,
     addOns: 0,
     offer: 0,

@@ -32,6 +32,13 @@ function opened(tournament: Tournament, table: CashTable | undefined, action: st
   return table ? { ...startMessage(tournament, table), action, tableId: table.roomId } : ''
 }
 
+/** Whoever looks on where he has played himself knows that he no longer does. */
+function observed(tournament: Tournament, { userId }: Account, tableId: unknown) {
+  const table = tournament.tableOf(num(tableId))
+  if (table) tournament.entrantOf(userId)?.takenFrom.delete(table)
+  return opened(tournament, table, 'TournamentObserveTableResponse')
+}
+
 const lobbyRoutes: LobbyRoutes = {
   TournamentDetailsRequest: tournamentDetails,
   ScheduledTournmentRegRequest(tournament, account, { action }) {
@@ -40,8 +47,7 @@ const lobbyRoutes: LobbyRoutes = {
     return { tournamentId: tournament.id, message }
   },
   BalanceRefreshRequest: (_tournament, { realBalance }) => ({ realBalance }),
-  TournamentObserveTableRequest: (tournament, _account, { tableId }) =>
-    opened(tournament, tournament.tableOf(num(tableId)), 'TournamentObserveTableResponse'),
+  TournamentObserveTableRequest: (tournament, account, { tableId }) => observed(tournament, account, tableId),
   /** Everybody has one table of his own, whatever he names. */
   TournamentJoinNowTableRequest: (tournament, { userId }) =>
     opened(tournament, tournament.entrantOf(userId)?.table ?? undefined, 'TournamentJoinNowTableResponse'),
@@ -111,8 +117,7 @@ const tableRoutes: TableRoutes = {
   }),
 
   TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),
-  TournamentObserveTableRequest: (tournament, _table, _account, { tableId }) =>
-    opened(tournament, tournament.tableOf(num(tableId)), 'TournamentObserveTableResponse'),
+  TournamentObserveTableRequest: (tournament, _table, account, { tableId }) => observed(tournament, account, tableId),
 
   DealRequest: (tournament, _table, account) => dealRecord(tournament, account),
   DealProcessRequest(tournament, _table, account, { dealAccept }) {

@@ -20,7 +20,7 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
   payPrize(tournament, entrant, place)
   keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
-  entrant.takenFrom.push(table)
+  entrant.takenFrom.set(table, false)
   Object.assign(entrant, { table: null, offer: 0 })
   tournament.out.push(entrant)
   tournament.isNews = true

@@ -43,7 +43,9 @@ const smallest = (tables: readonly CashTable[]) =>
 
 function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
   if (!table) return
-  for (const from of takenFrom) {
+  for (const from of takenFrom.keys()) {
+    if (!from.viewers.has(account.userId)) continue
+    takenFrom.set(from, true)
     const shift = { tournamentId: id, tableId: from.roomId, newTableId: table.roomId }
     from.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
   }
@@ -51,11 +53,15 @@ function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
 
 /** Somebody opens a table. If he was taken from it meanwhile, he hears what has become of him. */
 export function catchUp(tournament: Tournament, table: CashTable, entrant: Entrant) {
-  if (entrant.table === table) entrant.takenFrom = []
-  if (!entrant.takenFrom.includes(table)) return
-  if (entrant.table) return tellMove(tournament, entrant)
-  entrant.takenFrom = []
-  tellResult(tournament, table, entrant, ranking(tournament).indexOf(entrant) + 1)
+  const { takenFrom } = entrant
+  if (entrant.table === table) {
+    // He has followed. A table at which he was not told may still lie open behind this one, without its line.
+    for (const [from, isTold] of takenFrom) if (isTold) takenFrom.delete(from)
+  } else if (takenFrom.has(table)) {
+    if (entrant.table) return tellMove(tournament, entrant)
+    takenFrom.delete(table)
+    tellResult(tournament, table, entrant, ranking(tournament).indexOf(entrant) + 1)
+  }
 }
 
 /** Takes a player to another table, with his chips and his time bank. */
@@ -70,7 +76,7 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
   from.push({ action: 'UserStandActionResponse', ...stood }, userId)
   // He may have missed the last call as well.
-  entrant.takenFrom.push(from)
+  entrant.takenFrom.set(from, false).delete(to)
   tellMove(tournament, entrant)
   // Whoever is in the lobby has no table that could shift.
   if (!entrant.bot && !from.viewers.has(userId)) tournament.around.call(entrant.account, startMessage(tournament, to))

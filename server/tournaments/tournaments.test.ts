@@ -191,11 +191,14 @@ test('a player whose line was down when he was moved is led on from his old tabl
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   const entrant = tournament.entrantOf(1)!
   const other = tournament.tables.find((table) => table !== entrant.table)!
-  // Moved once more before he has seen where to.
-  Object.assign(entrant, { takenFrom: [other, entrant.table], table: other })
+  entrant.takenFrom.set(entrant.table!, false)
+  entrant.table = other
+  // The lobby has called him to the new one; the old one still waits for its line.
+  await ada.open(tournamentId, other.roomId)
   await ada.open(tournamentId, id)
-  await until(() => ada.tables.length === 2 && other.viewers.has(1))
-  expect([ada.moves, entrant.takenFrom]).toEqual([1, []])
+  await until(() => ada.tables.length === 3 && other.viewers.has(1))
+  await until(() => entrant.takenFrom.size === 0)
+  expect(ada.moves).toBe(1)
 })
 
 test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {
