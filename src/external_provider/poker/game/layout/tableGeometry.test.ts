@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { generateDefaultPlayers } from '#poker/services/table/players'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
@@ -213,6 +214,12 @@ test.each([upright, onItsSide, atDesk])('whatever a player says at a full table 
     expect(left).toBeGreaterThanOrEqual(0)
     expect(left + Number(words.width)).toBeLessThanOrEqual(width + 0.01)
   }
+})
+
+test('a table of a thousand million seats has as many as the largest one', () => {
+  layOutTable({ maxPlayers: 1e9, gameId: 1 })
+  expect(generateDefaultPlayers(7, 1e9, 1)).toHaveLength(9)
+  expect(Object.keys(StaticKey.BOARD_PLAYER_POSITION[9]!)).toHaveLength(9)
 })
 
 test('a turned phone gives the open tables new places', () => {

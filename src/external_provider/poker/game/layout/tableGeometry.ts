@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { seatCount } from '#poker/services/table/players'
 import { updateBoardCardDimensions, updateBoardDimensions, updateSplitPotPixelPosition } from './boardGeometry'
 import {
   calculatePlayerChipsDimensions,
@@ -16,15 +17,16 @@ import { updatePlayersPosition } from './seatGeometry'
 const holeCards = (gameId: number) => StaticKey.GET_TOTAL_PLAYER_CARDS_BY_GAME_ID[gameId] ?? 2
 
 /** Places of the seats, cards and chips of one table, computed once for each size of table and hand. */
-export function layOutTable({ maxPlayers, gameId }: { maxPlayers: number; gameId: number }) {
-  const cards = holeCards(gameId)
-  updatePlayerCardInitialPosition(maxPlayers, cards)
-  updatePlayerCardMovingPosition(maxPlayers, cards)
-  updateWinningPlayerCardMovingPosition(maxPlayers, cards)
-  updatePlayersPosition(maxPlayers)
-  updateChipInitialMovingPosition(maxPlayers)
-  updateChipPixelPosition(maxPlayers)
-  winningPlayersChipPositions(maxPlayers)
+export function layOutTable(table: { maxPlayers: number; gameId: number }) {
+  const seats = seatCount(table.maxPlayers)
+  const cards = holeCards(table.gameId)
+  updatePlayerCardInitialPosition(seats, cards)
+  updatePlayerCardMovingPosition(seats, cards)
+  updateWinningPlayerCardMovingPosition(seats, cards)
+  updatePlayersPosition(seats)
+  updateChipInitialMovingPosition(seats)
+  updateChipPixelPosition(seats)
+  winningPlayersChipPositions(seats)
 }
 
 function forgetTables() {

@@ -81,9 +81,13 @@ const emptyEntry = (tableIndex: number, isTournament: boolean): PlayerModel => (
   playerNotes: { name: '', info: { name: '', color: '', message: '' } },
 })
 
+const LARGEST_TABLE = 9
+/** A broken message may name any number. */
+export const seatCount = (maxPlayers: Num) => Math.min(num(maxPlayers), LARGEST_TABLE)
+
 /** A table where nobody sits; seats of a tournament are given out, never taken. */
 export const generateDefaultPlayers = (_roomId: Num, maxPlayers: number, lobbyId: number) =>
-  Array.from({ length: maxPlayers }, (_, tableIndex) =>
+  Array.from({ length: seatCount(maxPlayers) }, (_, tableIndex) =>
     emptyEntry(tableIndex, lobbyId === StaticKey.LOBBY_TOURNAMENT_ID),
   )
 
