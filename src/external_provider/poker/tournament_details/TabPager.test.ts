@@ -13,6 +13,7 @@ beforeEach(() => {
   for (const page of [0, 1, 2, 3, 4]) bus.on(`tournamentInfoUpdate_${page}`, () => refreshed.push(page))
   pager = new TabPager()
   pager.attach((page) => scrolledTo.push(page))
+  scrolledTo = []
 })
 afterEach(() => bus.removeAllListeners())
 

@@ -5,15 +5,18 @@ import { DataHandler } from '#poker/services/tournament/DataHandler'
 
 /** Keeps the tabs and their pages together: a tap scrolls the pages, a swipe moves the tabs. */
 export class TabPager {
-  shownPage = 0
+  private shownPage = 0
   /** On the way there after a tap; the pages in between are only passed. */
   private wantedPage?: number
-  private scrollTo: (page: number) => void = () => {}
+  private scrollTo: (page: number, isAnimated?: boolean) => void = () => {}
 
-  /** The pages are there, and say how they are scrolled. */
-  attach = (scrollTo: (page: number) => void) => {
+  /** The pages are there, or have another width since the phone was turned, and say how they are scrolled. */
+  attach = (scrollTo: (page: number, isAnimated?: boolean) => void) => {
     this.scrollTo = scrollTo
-    DataHandler.tournamentDetailsObject.activeTabContainerTab = this.shownPage
+    const page = this.wantedPage ?? this.shownPage
+    DataHandler.tournamentDetailsObject.activeTabContainerTab = page
+    // A leap in the middle of a motion ends beside the page.
+    scrollTo(page, this.wantedPage !== undefined)
   }
 
   press = (page: number) => {

@@ -21,11 +21,9 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
   const { width } = StaticKey.SCREEN_DIMENSION
   useEffect(() => {
     // A desk shows the next page at once.
-    const scrollTo = (page: number, animated = !StaticKey.IS_DESKTOP_BROWSER) =>
-      pages.current?.scrollTo({ x: page * width, animated })
-    pager.attach(scrollTo)
-    // A phone that is turned has wider pages.
-    scrollTo(pager.shownPage, false)
+    pager.attach((page, animated = !StaticKey.IS_DESKTOP_BROWSER) =>
+      pages.current?.scrollTo({ x: page * width, animated }),
+    )
   }, [pager, width])
   return (
     <ScrollView
@@ -36,7 +34,10 @@ export function TourneyInfo({ pager, onObserveTablePressed, loadDifferentTournam
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={1}
       onTouchStart={pager.grab}
-      onScroll={({ nativeEvent }) => pager.scrolled(nativeEvent.contentOffset.x, width)}
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+        // For a moment a turned phone has the old pages in its new width, and they say nothing of where the player is.
+        if (Math.abs(layoutMeasurement.width - width) < 1) pager.scrolled(contentOffset.x, width)
+      }}
       style={styles.pages}
       contentContainerStyle={styles.row}
     >
