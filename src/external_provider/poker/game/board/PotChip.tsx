@@ -69,8 +69,8 @@ const PotChipStyle = responsiveSheet(() => {
       backgroundColor: ColorPalettesProvider.common.shadow_colors.shadow_80,
     },
     p_pill_twoBoards: {},
-    // The cards move up a little.
-    d_pill_twoBoards: { transform: [{ translateY: -u(7) }] },
+    // Between the cards, which move up a little, and the hand's name of a winner above them.
+    d_pill_twoBoards: { paddingVertical: 0, transform: [{ translateY: u(3) }] },
     // The pots themselves stand there.
     l_pill_twoBoards: { display: 'none' },
   } satisfies Record<string, TextStyle>
