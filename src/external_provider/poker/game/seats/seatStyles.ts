@@ -45,7 +45,7 @@ const OpponentSeatStyle = {
   p_avatar: place({ left: '6.07477%', top: '0%', width: '87.85047%', height: '62.66667%' }),
   p_playerInfo: place({ left: '0%', top: '52.66667%', width: '100%', height: '34%' }),
   l_playerInfo: place({ left: '-3%', top: '52.66667%', width: '106%', height: '36%' }),
-  p_blindInfo: place({ left: '64.01869%', top: '41%', width: '35.04673%', height: '11.66667%' }),
+  p_blindInfo: place({ left: '60%', top: '41%', width: '43%', height: '11.66667%' }),
   l_blindInfo: place({ left: '56%', top: '38%', width: '52%', height: '15.5%' }),
   p_dealerInfo: place({ width: '18.69159%', height: '13.33333%' }),
   p_patchInfo: place({ left: '0%', bottom: '0%', width: '100%', height: '12%' }),

@@ -19,12 +19,16 @@ import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 
+/** Longer ones are written as small as those of the others, or their end would be cut off. */
+const LONG_NAME = 9
+
 /** The plate with name and stack. A tap on it is one on the player. */
 export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onPress: () => void }) {
   const { table, player } = seat
   const { seatModel, userName, chipModel, playerNotes } = player
   const isOwn = seatModel.isLoggedInUser
   const text = isOwn ? ownTexts : texts
+  const name = validatePlayerName(isOwn ? userName : maskOpponentPlayerName(userName))
   return (
     <Pressable
       accessible={false}
@@ -33,8 +37,8 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onP
       style={[seatStyle(isOwn, 'playerInfo'), styles.plate]}
     >
       <CustomImageRender defaultImage={plate} />
-      <Text numberOfLines={1} style={text.name}>
-        {validatePlayerName(isOwn ? userName : maskOpponentPlayerName(userName))}
+      <Text numberOfLines={1} style={(name.length > LONG_NAME ? texts : text).name}>
+        {name}
       </Text>
       <BoardDecimalHandler table={table} value={useStack(seat)} style={text.stack} containerStyle={styles.stack} />
       <NoteCorner {...playerNotes.info} letterStyle={text.note} />
@@ -113,7 +117,7 @@ const plateTexts = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
         ...bold,
         position: 'absolute',
         top: '8%',
-        width: '92%',
+        width: '96%',
         fontSize: seatFontSize(name),
         color: primary_text,
       },

@@ -4,6 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { points } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import type { NetWinningModel } from '#poker/services/table/board/playerModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -50,17 +51,23 @@ function fontSizeOf(amount: string) {
 
 const AmountStyle = responsiveSheet(() => {
   const text = { fontFamily: CUSTOM_FONT.bold, color: ColorPalettesProvider.common.text_colors.balance_text }
-  const onPlate = { ...text, lineHeight: 18, paddingHorizontal: 8, borderRadius: 9, backgroundColor: '#000000CC' }
+  const onPlate = {
+    ...text,
+    lineHeight: points(18),
+    paddingHorizontal: points(8),
+    borderRadius: points(9),
+    backgroundColor: '#000000CC',
+  }
   const onLargePlate = { ...onPlate, lineHeight: u(18), paddingHorizontal: u(8), borderRadius: u(9) }
   return {
     /** Where it comes from and where it stays, downwards from its place. */
-    p_way: [20, -25],
+    p_way: [points(20), points(-25)],
     l_way: [-10, 0],
     p_text: text,
     // There it lies on felt, cards or the avatar.
     l_text: onLargePlate,
     /** Over the lowest seat there is little room between the number of the hand and the winner's ring. */
-    p_wayBelow: [20, -16],
+    p_wayBelow: [points(20), points(-16)],
     l_wayBelow: [-10, 0],
     p_textBelow: onPlate,
     l_textBelow: onLargePlate,
