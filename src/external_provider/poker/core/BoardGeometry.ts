@@ -12,20 +12,13 @@ export type SeatCards<Value> = { [seat: number]: Value[]; LoggedInUser?: Value[]
 /** Widths of a chip's label: plain, with a decimal point, and both in big blinds. */
 export type ChipWidths = { width: number; dotWidth: number; bbWidth: number; bbDotWidth: number }
 
-export type ChipGridCell = {
-  normalPosition: Point
-  normalDotPosition: Point
-  bbPosition: Point
-  bbDotPosition: Point
-}
-
 export type ChipMerge = {
   width: number
   normal: Point
   rit: Point
   widthOption: Record<number, ChipWidths>
-  /** Under the number of pots, the pot and the length of its amount. */
-  chipPositions: Record<number, Record<number, Record<number, ChipGridCell>>>
+  /** Where one of so many pots lies, counted from 0, when the widest is that wide. */
+  chipPositions: (count: number, pot: number, widest: number, hasSecondBoard: boolean) => Point
   chipIconWidth: number
 }
 

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useReducer, useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -15,7 +15,7 @@ import { calculateChipPositions } from './potPlace'
 import { lengthOf, SplitPot } from './SplitPot'
 import { type PotsView, SplitPotsController } from './SplitPotsController'
 import { useMoney } from './useMoney'
-import { useRoomForSecondBoard } from './useRoomForSecondBoard'
+import { hasSecondBoard, useRoomForSecondBoard } from './useRoomForSecondBoard'
 
 /** The main pot and the side pots below the cards. */
 export function SplitPotChip({ table }: { table: GameDataService }) {
@@ -42,7 +42,9 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
 /** One clock moves the whole row. */
 function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView; onEnd: () => void }) {
   const time = useTimeline({ length: lengthOf(view), onEnd })
-  const places = calculateChipPositions(view.pots, useMoney(table))
+  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  useEvent(table, PokerEventNames.BOARD_CARD, redraw)
+  const places = calculateChipPositions(view.pots, useMoney(table), hasSecondBoard(table.boardModel))
   return places.map((place, index) => (
     <View
       key={index}

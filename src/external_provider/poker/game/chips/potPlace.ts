@@ -2,29 +2,20 @@ import type { Point } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
-import { getChipAmount, getChipDigitLength, getChipWidthForDisplay, LONGEST_LABEL } from '../layout/amounts'
+import { getChipWidthForDisplay } from '../layout/amounts'
 import { boardSize } from '../layout/boardGeometry'
 import { type Money, unitsOf } from './amountText'
 import type { Pot } from './SplitPotsController'
 
-/** The length of the longest amount; every pot of a row gets as much room. */
-const findLongestDigit = (pots: Pot[], money: Money) =>
-  Math.max(1, ...pots.map(({ chipValue }) => getChipDigitLength(unitsOf(chipValue, money), money)))
-
-/** Where each pot lies in the row, and how wide it is. */
-export function calculateChipPositions(pots: Pot[], money: Money) {
-  const { chipPositions = {}, widthOption = {} } = StaticKey.CHIP_MERGE_POSITION
-  const length = Math.min(findLongestDigit(pots, money), LONGEST_LABEL)
-  return pots.map(({ chipValue }, place) => {
-    const units = unitsOf(chipValue, money)
-    const cell = chipPositions[pots.length]?.[place]?.[length]
-    const hasPoint = getChipAmount(units).includes('.')
-    const [plain, pointed] = money.isBB
-      ? [cell?.bbPosition, cell?.bbDotPosition]
-      : [cell?.normalPosition, cell?.normalDotPosition]
-    const { x, y } = (hasPoint ? pointed : plain) ?? { x: 0, y: 0 }
-    return { x, y, width: getChipWidthForDisplay(units, widthOption, money) }
-  })
+/** Where each pot lies in the row, and how wide it is. Each gets as much room as the widest. */
+export function calculateChipPositions(pots: Pot[], money: Money, hasSecondBoard: boolean) {
+  const { chipPositions, widthOption = {} } = StaticKey.CHIP_MERGE_POSITION
+  const widths = pots.map(({ chipValue }) => getChipWidthForDisplay(unitsOf(chipValue, money), widthOption, money))
+  const widest = Math.max(...widths)
+  return widths.map((width, pot) => ({
+    ...(chipPositions?.(pots.length, pot, widest, hasSecondBoard) ?? { x: 0, y: 0 }),
+    width,
+  }))
 }
 
 export type PotPlace = ReturnType<typeof calculateChipPositions>[number]

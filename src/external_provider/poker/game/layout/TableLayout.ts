@@ -23,6 +23,8 @@ export type PotRow = {
   widths: [plain: number, dot: number, bb: number, bbDot: number]
   step: number
   icon: number
+  /** Between two boards and the players above there is the whole width, and room only upwards. */
+  isAboveTwoBoards?: boolean
 }
 
 /** Where the things of a table lie, in points of the board area. */

@@ -1,4 +1,4 @@
-import type { ChipGridCell, ChipWidths } from '#poker/core/BoardGeometry'
+import type { ChipMerge, ChipWidths } from '#poker/core/BoardGeometry'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { gameAreaChanged } from '#shared/responsiveSheet'
@@ -47,8 +47,6 @@ export const widthTable = ({ width, dotWidth, bbWidth, bbDotWidth }: ChipWidths,
     1,
   )
 
-const MOST_POTS = 20
-
 /** The main pot and the side pots: a few in a row, each row centred. */
 export function updateSplitPotPixelPosition(force = false) {
   if (StaticKey.CHIP_MERGE_POSITION.width && !force) return
@@ -60,33 +58,27 @@ export function updateSplitPotPixelPosition(force = false) {
   const gap = width * pots.gap
   const x = (board.width - width) / 2
 
-  const cell = (count: number, pot: number, chipWidth: number) => {
-    const row = Math.floor(pot / pots.inRow)
-    const inRow = Math.min(count - row * pots.inRow, pots.inRow)
-    const left = (width - (chipWidth * inRow + gap * (inRow - 1))) / 2
-    return { x: left + (pot % pots.inRow) * (chipWidth + gap), y: row * height * pots.rowPitch }
+  const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, hasSecondBoard) => {
+    const goesUp = hasSecondBoard && pots.isAboveTwoBoards
+    const inRow = goesUp ? Math.floor((board.width + gap) / (widest + gap)) : pots.inRow
+    const row = Math.floor(pot / inRow)
+    const rowsAbove = goesUp ? Math.ceil(count / inRow) - 1 : 0
+    const inThisRow = Math.min(count - row * inRow, inRow)
+    const left = (width - (widest * inThisRow + gap * (inThisRow - 1))) / 2
+    return { x: left + (pot % inRow) * (widest + gap), y: (row - rowsAbove) * height * pots.rowPitch }
   }
-  const cells = (count: number, pot: number, chip: ChipWidths): ChipGridCell => ({
-    normalPosition: cell(count, pot, chip.width),
-    normalDotPosition: cell(count, pot, chip.dotWidth),
-    bbPosition: cell(count, pot, chip.bbWidth),
-    bbDotPosition: cell(count, pot, chip.bbDotWidth),
-  })
   const [plain, dot, bb, bbDot] = pots.widths
   const widthOption = widthTable(
     { width: width * plain, dotWidth: width * dot, bbWidth: width * bb, bbDotWidth: width * bbDot },
     width * pots.step,
   )
-  const byLength = (count: number, pot: number) =>
-    Object.fromEntries(Object.entries(widthOption).map(([length, chip]) => [length, cells(count, pot, chip)]))
-
   StaticKey.SPLIT_CHIP_DIMENSIONS = widthOption
   StaticKey.CHIP_MERGE_POSITION = {
     width,
     normal: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_normal').top) * board.height },
     rit: { x, y: share(styleOf(SplitPotsStyle, 'split_pot_top_rit').top) * board.height },
     widthOption,
-    chipPositions: numbered(MOST_POTS, (count) => numbered(count, (pot) => byLength(count, pot)), 1),
+    chipPositions,
     chipIconWidth: width * pots.icon,
   }
 }

@@ -168,13 +168,28 @@ test('every bet ends at the same height in the pot', () => {
 test('the flop slides to its slots, and pots stand four in a row', () => {
   expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 375, height: 618 })
   expect(StaticKey.BOARD_CARD_POSITIONS[2]?.x).toBeCloseTo(52.67, 2)
-  const pots = StaticKey.CHIP_MERGE_POSITION.chipPositions?.[5]
-  const place = (pot: number) => pots?.[pot]?.[3]?.normalPosition
+  const chip = StaticKey.CHIP_MERGE_POSITION.widthOption?.[3]?.width ?? 0
+  const place = (pot: number) => StaticKey.CHIP_MERGE_POSITION.chipPositions?.(5, pot, chip, false)
   expect(place(3)?.y).toBe(0)
   expect(place(4)?.y).toBeCloseTo(618 * 0.09606044253 * 0.26)
-  const chip = StaticKey.CHIP_MERGE_POSITION.widthOption?.[3]?.width ?? 0
   expect((place(4)?.x ?? 0) + chip / 2).toBeCloseTo((StaticKey.CHIP_MERGE_POSITION.width ?? 0) / 2)
 })
+
+test.each(PHONES)(
+  'on a screen of $width x $height no share of a hand run twice lies on another or on the boards',
+  (screen) => {
+    show(screen)
+    const { width = 0 } = StaticKey.BOARD_DIMENSION
+    const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
+    const shares = Array.from({ length: 24 }, (_, share) => chipPositions!(24, share, 58, true))
+    expect(new Set(shares.map(({ x, y }) => `${x} ${y}`)).size).toBe(24)
+    for (const { x, y } of shares) {
+      expect(y).toBeLessThanOrEqual(0)
+      expect(normal!.x + x).toBeGreaterThanOrEqual(0)
+      expect(normal!.x + x + 58).toBeLessThanOrEqual(width)
+    }
+  },
+)
 
 test('every hand size has its own places at every size of table', () => {
   layOutTable({ maxPlayers: 6, gameId: 17 })
