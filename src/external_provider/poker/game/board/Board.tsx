@@ -37,7 +37,7 @@ export function Board(view: TableViewProps) {
     <View style={styleOf(BoardStyle, 'container')}>
       <View style={[styleOf(BoardStyle, 'boardContentArea'), boardSize()]}>
         <TableBg />
-        <ThemeLogo />
+        <ThemeLogo table={table} />
         {isKnown && (
           <>
             <BoardDetails table={table} />
