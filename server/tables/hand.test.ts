@@ -1,6 +1,4 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
-import { wake } from './dealer'
-import { seatBot } from './houseBots'
 import { openTable, type Guest } from './testTable'
 
 let opened: Awaited<ReturnType<typeof openTable>>
@@ -80,6 +78,9 @@ test('hole cards are sent to their owner alone until they are shown', async () =
   const watcher = await opened.guest(6)
   const guest = await opened.guest(5)
   await guest.sit(3, 100)
+  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  // The picture of the running hand hides them too.
+  for (const player of [watcher, guest]) await player.ask('InitRequest')
   await play(guest, [['CheckRequest'], ['CheckRequest'], ['CheckRequest'], ['CheckRequest']])
 
   const dealt = Object.values(holeCards).flatMap((cards) => cards.split(','))
@@ -135,24 +136,19 @@ test('all in before the river, the hand is run twice for half of each pot', asyn
 })
 
 test('a choice made ahead is carried out unasked, and lapses when the price has changed', async () => {
-  opened = await openTable({
-    maxPlayers: 3,
-    pace: 0.02,
-    hands: [{ actions: { 0: ['call', 'call'], 1: ['call', 'raise 5'] } }],
-  })
-  const guest = await opened.guest(5)
-  await guest.sit(2, 100)
-  // The others come after him, so that the first hand is his.
-  for (const seat of [0, 1]) seatBot(opened.table, seat)
-  wake(opened.table)
+  opened = await openTable()
+  const [button, small, big] = await opened.three()
+  opened.deal()
   const check = { checkKey: 3, betAmount: 0 }
-  const first = await guest.next('TimeRemainResponse')
+  const first = await big.next('TimeRemainResponse')
   expect(first.advancedCheckbox).toMatchObject({ check: true, checkOrFold: true, call: false, callAmount: 0 })
-  await guest.ask('AdvancedCheckUpdateAction', check)
-  const flop = await guest.next('RoundResponse')
-  expect(guest.all('TimeRemainResponse').filter(({ userId }) => userId === 5)).toEqual([])
-  await guest.next('TimeRemainResponse', ({ advancedSelection }) => advancedSelection === 0, guest.heard.indexOf(flop))
-  await guest.ask('AdvancedCheckUpdateAction', check)
-  const asked = await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  await big.ask('AdvancedCheckUpdateAction', check)
+  for (const { ask } of [button, small]) await ask('CallRequest')
+  const flop = await big.next('RoundResponse')
+  expect(big.all('TimeRemainResponse').filter(({ userId }) => userId === 3)).toEqual([])
+  await big.next('TimeRemainResponse', ({ advancedSelection }) => advancedSelection === 0, big.heard.indexOf(flop))
+  await big.ask('AdvancedCheckUpdateAction', check)
+  await small.ask('RaiseRequest', { betAmount: 5 })
+  const asked = await big.next('TimeRemainResponse', ({ userId }) => userId === 3)
   expect(asked).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
 })

@@ -138,6 +138,7 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
   const comeBack = async () => {
     await guest.ask('SitoutRequest', { sitOut: true })
     await guest.next('StartGameResponse', ({ sitOut }) => sitOut, guest.heard.length)
+    opened.hold()
     const from = guest.heard.length
     await guest.ask('SitoutRequest', { sitOut: false })
     return guest.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'backaction', from)
@@ -146,12 +147,14 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
   const own = ({ details }: StartGameResponse) => Object.values(details).find(({ userId }) => userId === 5)!
 
   expect(await comeBack()).toMatchObject({ autoPostBB: 1, autoPostBBButtonClicked: false })
+  opened.deal()
   const waited = await guest.next('StartGameResponse', isDealt, guest.heard.length)
   expect(own(waited)).toMatchObject({ bb: true, betAmount: 2 })
   expect(waited.autoPostBB).toBe(0)
 
   const back = await comeBack()
   await guest.ask('waitBBStateRequest', { status: 1 })
+  opened.deal()
   const next = await guest.next('StartGameResponse', undefined, guest.heard.indexOf(back))
   expect(own(next)).toMatchObject({ betAmount: 2 })
 })
@@ -205,11 +208,10 @@ test('leaving in mid-hand folds, pays the stack back and lets the others go on',
 })
 
 test('when both blinds leave, whoever has not paid yet wins them and the next hand can begin', async () => {
-  opened = await openTable({ maxPlayers: 3, pace: 0.3 })
-  const guests = await Promise.all([1, 2, 3].map((userId) => opened.guest(userId)))
-  // They all sit before the first deal.
-  for (const [seat, guest] of guests.entries()) await guest.sit(seat, 100)
-  const turn = await guests[0]!.next('TimeRemainResponse')
+  opened = await openTable({ maxPlayers: 3 })
+  const guests = await opened.three()
+  opened.deal()
+  const turn = await guests[0].next('TimeRemainResponse')
   for (const guest of guests) {
     if (guest.userId !== turn.userId) expect(await guest.ask('QuitTableRequest')).toEqual({ err: null })
   }

@@ -30,7 +30,7 @@ test('only a moderator warns, deletes and mutes', async () => {
   const writer = await opened.guest(5)
   const moderator = await opened.guest(9)
   await writer.ask('ChatMessageRequest', { message: 'rude' })
-  const mute = { userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 0.3 }
+  const mute = { userId: 5, buttonType: 3, reason: 'Muted Chat', MuteTime: 60 }
   expect((await writer.ask('ChatManageRequest', mute)).err).toBe('Not allowed')
   await moderator.ask('ChatManageRequest', { userId: 5, buttonType: 1, reason: 'Be kind' })
   expect(await writer.next('WarnResponse')).toMatchObject({
@@ -46,6 +46,7 @@ test('only a moderator warns, deletes and mutes', async () => {
   expect(moderator.all('MuteResponse')).toEqual([])
   await writer.ask('ChatMessageRequest', { message: 'again' })
   expect(moderator.all('ChatMessageResponse')).toHaveLength(1)
+  await moderator.ask('ChatManageRequest', { ...mute, MuteTime: 0.01 })
   await writer.next('MuteResponse', ({ isMute }) => !isMute)
   await writer.ask('ChatMessageRequest', { message: 'sorry' })
   await moderator.next('ChatMessageResponse', ({ message }) => message === 'sorry')
@@ -131,6 +132,7 @@ test('chips can be added up to the limit; during a hand they wait until it is ov
   expect(opened.accounts.ofUser(5)!.realBalance).toBe(900)
   await guest.ask('TopupRequest', { topupAmount: 50 })
   expect(opened.table.playerOf(5)).toMatchObject({ stack: 9800, topUp: 5000 })
+  opened.hold()
   await guest.ask('FoldRequest')
   await guest.next('ResetResponse')
   expect(opened.table.playerOf(5)).toMatchObject({ stack: 14800, topUp: 0 })

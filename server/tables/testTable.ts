@@ -6,6 +6,7 @@ import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { Accounts } from '../accounts'
 import type { CashTable } from './CashTable'
+import { wake } from './dealer'
 import type { TableOptions } from './options'
 import { attachTables } from './tableNamespaces'
 import { Tables } from './Tables'
@@ -32,8 +33,8 @@ export class Guest {
   }
 
   /** Sends a request; the answer is heard like a push. */
-  async ask<Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) {
-    return new Promise<{ err: unknown; answer: TableMessage | undefined }>((answered) =>
+  ask = <Type extends keyof TableRequests>(type: Type, fields: Partial<TableRequests[Type]> = {}) =>
+    new Promise<{ err: unknown; answer: TableMessage | undefined }>((answered) =>
       this.socket.emit('request', { type, classObj: fields }, (err: unknown, data: '' | { classObj: TableMessage }) => {
         const answer = data ? data.classObj : undefined
         this.asked.push({ type, fields, answer })
@@ -41,7 +42,6 @@ export class Guest {
         answered({ err, answer })
       }),
     )
-  }
 
   all = <Action extends TableMessage['action']>(action: Action) =>
     this.heard.filter((message): message is Message<Action> => message.action === action)
@@ -71,7 +71,7 @@ export class Guest {
   }
 
   /** Takes a seat and buys in. */
-  async sit(tableIndex: number, tempBalance: number) {
+  sit = async (tableIndex: number, tempBalance: number) => {
     await this.ask('ReservedRequest', { tableIndex, reserve: true })
     return this.ask('JoinTableRequest', { tempBalance: String(tempBalance), tableIndex, buyIn: true })
   }
@@ -104,22 +104,40 @@ export async function openTable(options: Partial<TableOptions> = {}) {
     })
     return socket
   }
+  /** Signs a guest in, connects him and shows him the table. */
+  const guest = async (userId: number) => {
+    accounts.signIn(`s${userId}`, {
+      userId,
+      userName: `Guest ${userId}`,
+      realBalance: 1000,
+      practiceBalance: 1000,
+    })
+    const guest = new Guest(userId, await connect(`s${userId}`))
+    await guest.ask('InitRequest', { roomId: table.roomId, messageId: -1 })
+    return guest
+  }
+  /** No hand begins until the test deals, however slow the machine is. */
+  const hold = () => {
+    table.nextDeal?.()
+    table.nextDeal = () => {}
+  }
   return {
     table,
     tables,
     accounts,
     connect,
-    /** Signs a guest in, connects him and shows him the table. */
-    async guest(userId: number) {
-      accounts.signIn(`s${userId}`, {
-        userId,
-        userName: `Guest ${userId}`,
-        realBalance: 1000,
-        practiceBalance: 1000,
-      })
-      const guest = new Guest(userId, await connect(`s${userId}`))
-      await guest.ask('InitRequest', { roomId: table.roomId, messageId: -1 })
-      return guest
+    guest,
+    /** The guests 1, 2 and 3 on the first seats; they wait for the first deal. */
+    async three() {
+      hold()
+      const guests = [await guest(1), await guest(2), await guest(3)] as const
+      for (const [seat, { sit }] of guests.entries()) await sit(seat, 100)
+      return guests
+    },
+    hold,
+    deal() {
+      table.nextDeal = null
+      wake(table)
     },
     async close() {
       for (const socket of sockets) socket.disconnect()

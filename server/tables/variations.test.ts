@@ -4,12 +4,10 @@ let opened: Awaited<ReturnType<typeof openTable>>
 afterEach(() => opened.close())
 
 test('a straddle doubles the price of the hand, and its player acts last before the flop', async () => {
-  opened = await openTable({ straddle: true, pace: 0.3 })
-  const guests = await Promise.all([1, 2, 3].map((userId) => opened.guest(userId)))
-  const [button, small, big] = guests as [Guest, Guest, Guest]
-  // They all sit before the first deal.
-  for (const [seat, guest] of guests.entries()) await guest.sit(seat, 100)
+  opened = await openTable({ straddle: true })
+  const [button, small, big] = await opened.three()
   expect((await button.ask('StraddleRequest', { straddle: true })).err).toBeNull()
+  opened.deal()
   const { details } = await button.next('StartGameResponse')
   expect(Object.values(details).map(({ betAmount }) => betAmount)).toEqual([4, 1, 2])
 
@@ -35,10 +33,9 @@ test('at an anonymous table nobody learns the name of another, and nobody talks'
 })
 
 test('when the button leaves and two are left, the big blind of the last hand pays the small one', async () => {
-  opened = await openTable({ pace: 0.3 })
-  const guests = await Promise.all([1, 2, 3].map((userId) => opened.guest(userId)))
-  const [button, small, big] = guests as [Guest, Guest, Guest]
-  for (const [seat, guest] of guests.entries()) await guest.sit(seat, 100)
+  opened = await openTable()
+  const [button, small, big] = await opened.three()
+  opened.deal()
   const blindsIn = async (hand: number) => {
     const { details } = await big.next('StartGameResponse', ({ playGroupId }) => playGroupId % 10 === hand)
     return Object.values(details).map(({ userId, sb, bb }) => `${userId}${sb ? ' small' : ''}${bb ? ' big' : ''}`)
