@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { type ImageSourcePropType, ScrollView, View } from 'react-native'
+import { type ImageSourcePropType, type LayoutRectangle, ScrollView, View } from 'react-native'
 import { useMouseScroll } from '#platform/mouseScroll'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
@@ -66,7 +66,12 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
         contentContainerStyle={styleOf(LobbyCategoriesStyle, 'tabs_row')}
       >
         {main.middleCategories?.map((tab, place) => (
-          <SubCategoryBtn key={tab.id} category={tab} onTap={(width) => onTabTapped(tab, place, width)} />
+          <SubCategoryBtn
+            key={keyOf(tab)}
+            category={tab}
+            onTap={(width) => onTabTapped(tab, place, width)}
+            onPlaced={(box) => tabs.current?.scrollTo(inView(box))}
+          />
         ))}
       </ScrollView>
       <View style={styleOf(LobbyCategoriesStyle, 'chips_line')}>
@@ -79,7 +84,12 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
           contentContainerStyle={styleOf(LobbyCategoriesStyle, 'chips_row')}
         >
           {main.subCategories?.map((chip) => (
-            <SubCategoryBtn key={chip.id} category={chip} onTap={() => onItemTapped(chip)} />
+            <SubCategoryBtn
+              key={keyOf(chip)}
+              category={chip}
+              onTap={() => onItemTapped(chip)}
+              onPlaced={(box) => chips.current?.scrollTo(inView(box))}
+            />
           ))}
         </ScrollView>
         <View style={styleOf(LobbyCategoriesStyle, 'tools')}>
@@ -92,6 +102,16 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
     </View>
   )
 }
+
+/** A turned phone places each button anew, also one that keeps its size. */
+const keyOf = ({ id }: LobbyCategory) => `${id} ${StaticKey.IS_LANDSCAPE}`
+
+/** The one before it looks in at the edge. */
+const inView = ({ x, y }: LayoutRectangle) => ({
+  x: Math.max(0, x - 30),
+  y: Math.max(0, y - 30),
+  animated: false,
+})
 
 /** Keeps the tab before the tapped one in sight. */
 const scrollLeftRight = (place: number, width: number) => Math.max(0, (place - 1) * width - 30)

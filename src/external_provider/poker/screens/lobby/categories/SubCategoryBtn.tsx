@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { Text, View } from 'react-native'
+import { type LayoutRectangle, Text, View } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -10,10 +10,15 @@ import { usePointer } from '#shared/views/usePointer'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { useLit } from './useLit'
 
-type SubCategoryBtnProps = { category: LobbyCategory; onTap: (width: number) => void }
+type SubCategoryBtnProps = {
+  category: LobbyCategory
+  onTap: (width: number) => void
+  /** The chosen one has got its place, which is another one when the phone is turned. */
+  onPlaced: (place: LayoutRectangle) => void
+}
 
 /** A tab, or a chip with its check mark, which it has whether it is chosen or not. */
-export function SubCategoryBtn({ category, onTap }: SubCategoryBtnProps) {
+export function SubCategoryBtn({ category, onTap, onPlaced }: SubCategoryBtnProps) {
   const isLit = useLit(category)
   const { isOver, watch } = usePointer(isLit)
   const width = useRef(0)
@@ -28,6 +33,7 @@ export function SubCategoryBtn({ category, onTap }: SubCategoryBtnProps) {
       {...watch}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width
+        if (isLit) onPlaced(nativeEvent.layout)
       }}
       onPress={() => onTap(width.current)}
       style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
