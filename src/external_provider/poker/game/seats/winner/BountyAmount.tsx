@@ -7,6 +7,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { BOUNTY_SHOWN_FOR } from '#poker/services/table/hand/winnerTimes'
 import { useEvent } from '#shared/useEvent'
 import bountyPlate from '#poker/customer_build_config/assets/images/desktop/bounty_bg.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -15,7 +16,6 @@ import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 
 const ENTRANCE = 600
-const STAY = 3000
 
 /** The head money for a player whom this one has put out of the tournament. */
 export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn }: SeatProps) {
@@ -34,7 +34,7 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
       easing: Easing.out(Easing.back(1)),
     })
     motion.start()
-    const end = setTimeout(() => show(0), ENTRANCE + STAY)
+    const end = setTimeout(() => show(0), ENTRANCE + BOUNTY_SHOWN_FOR)
     return () => {
       motion.stop()
       clearTimeout(end)

@@ -12,6 +12,9 @@ export const WinningDurations = {
   ritRITResetDelay: 5000,
 }
 
+/** How long a bounty stays at the seat of its winner. */
+export const BOUNTY_SHOWN_FOR = 3000
+
 /** The pots set off for their winners; shares that have just come apart lie still first. */
 export const PotTimes = { firstBoardAt: 250, secondBoardAt: 3000, sharesLieStill: 400 }
 
