@@ -9,7 +9,7 @@ export function SlidingView({ shift, children }: SlidingViewProps) {
     const { style } = box.current as unknown as HTMLElement
     const place = (value: number) => {
       style.transform = `translateX(${value}px)`
-      // It would keep `visibility` for pictures that move, also when the view has come back.
+      // Not by `visibility`: the browser keeps that for pictures in motion when the view has come back.
       style.contentVisibility = value === OUT_OF_SIGHT ? 'hidden' : ''
     }
     place((shift as unknown as { __getValue: () => number }).__getValue())
