@@ -1,18 +1,21 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { startServer, type RunningServer } from './index'
 
-const webRoot = mkdtempSync(join(tmpdir(), 'brenvale-page-'))
+const folder = mkdtempSync(join(tmpdir(), 'brenvale-page-'))
+const webRoot = join(folder, 'dist')
 let server: RunningServer
 beforeAll(async () => {
+  mkdirSync(webRoot)
+  writeFileSync(join(folder, 'secret.txt'), 'not for the page')
   writeFileSync(join(webRoot, 'index.html'), 'the app')
   server = await startServer({ webRoot })
 })
 afterAll(async () => {
   await server.close()
-  rmSync(webRoot, { recursive: true })
+  rmSync(folder, { recursive: true })
 })
 
 test.each([
@@ -23,6 +26,7 @@ test.each([
   const page = await fetch(`${server.url}/app`, { headers: { 'Accept-Encoding': accepted } })
   expect(page.headers.get('Content-Encoding')).toBe(packing)
   expect(await page.text()).toBe('the app')
+  expect(page.headers.get('Content-Security-Policy')).toContain("default-src 'self'")
 })
 
 test('without a connection the browser still has the faces of all players', async () => {
@@ -45,11 +49,12 @@ test.each([
   ['/', 200],
   ['/app', 200],
   ['/desktop', 200],
+  ['/desktop/?module=game', 200],
   ['/health', 200],
   ['/avatars/1.png?1.1.0', 200],
   ['/avatars/../staticFiles.ts', 404],
-  ['/../package.json', 404],
-  ['/..%2f..%2fpackage.json', 404],
+  ['/../secret.txt', 404],
+  ['/..%2fsecret.txt', 404],
   ['/%E0%A4%A', 404],
   ['/nothing.js', 404],
   ['//', 404],

@@ -52,12 +52,12 @@ function packingFor(file: string, request: IncomingMessage) {
 const AVATARS = join(__dirname, '../src/external_provider/poker/customer_build_config/assets/images/game/avatar')
 
 /** The app decides by its address what it shows. */
-const APP_PATHS = ['/app', '/desktop', '/platform']
+const APP_PATH = /^\/(app|desktop|platform)\/?$/
 
 /** What a path of the page stands for; nothing when it leads out of the folders that are served. */
 function fileOf(webRoot: string, path: string) {
   if (path === '/') return join(__dirname, 'frame.html')
-  if (APP_PATHS.includes(path)) return join(webRoot, 'index.html')
+  if (APP_PATH.test(path)) return join(webRoot, 'index.html')
   const avatar = /^\/avatars\/(\d{1,3})\.png$/.exec(path)
   return avatar ? join(AVATARS, `avatar_${avatar[1]}.png`) : inside(webRoot, path)
 }
