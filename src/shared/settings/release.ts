@@ -1,9 +1,10 @@
+import { isPage } from './isPage'
 import type { Settings } from './Settings'
 
 export const release: Settings = {
   kind: 'release',
   allowPlainAddresses: false,
-  desktopLayer: false,
+  desktopLayer: isPage('/desktop'),
   useMockConnection: false,
   isAgent: true,
   launcherApiUrl: '',
