@@ -50,6 +50,7 @@ test.each([
   ['/app', 200],
   ['/desktop', 200],
   ['/desktop/?module=game', 200],
+  ['/platform/', 200],
   ['/health', 200],
   ['/avatars/1.png?1.1.0', 200],
   ['/avatars/../staticFiles.ts', 404],

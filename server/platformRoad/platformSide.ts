@@ -34,11 +34,13 @@ export function platformSide(agent: AgentService) {
   }
 
   return (request: IncomingMessage, response: ServerResponse): boolean => {
-    if (!request.url?.startsWith('/platform/')) return false
+    // "/platform/" itself is the app's page.
+    const { url = '' } = request
+    if (!/^\/platform\/\w/.test(url)) return false
     const headers = headersFor(request)
     if (request.method === 'OPTIONS') response.writeHead(204, headers).end()
     else
-      answer(request, new URL(request.url, 'http://localhost'))
+      answer(request, new URL(url, 'http://localhost'))
         .then((reply) => {
           response.writeHead(reply?.status ?? 404, headers).end(JSON.stringify(reply?.body ?? { success: false }))
         })

@@ -48,6 +48,8 @@ export const windows = {
   close(page: PageWindow) {
     page.isClosing = true
     browser(page).close()
+    // A browser closes only what a page has opened. Without a module in its address the window shows the sign-in.
+    if (!page.closed) browser(page).location.replace(window.location.pathname)
   },
   setTitle: (title: string) => void (document.title = title),
 
