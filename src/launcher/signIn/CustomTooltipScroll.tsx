@@ -23,8 +23,8 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
   const text = [styles.text, { fontSize: ResponsiveFontSize(9.5) }]
   const corner = { borderRadius: ResponsiveWidth(0.004926, 0.004926), padding: ResponsiveWidth(0.0123, 0.0123) }
   return (
-    <View style={styles.overlay}>
-      <Pressable role="button" aria-label="Close help" onPress={closePopup} style={StyleSheet.absoluteFill} />
+    <View style={styleOf(styles, 'overlay')}>
+      <Pressable aria-label="Close help" onPress={closePopup} style={StyleSheet.absoluteFill} />
       <View role="note" style={[styles.bubble, styleOf(VERIFICATION_STYLES, 'tooltipContainer')]}>
         <View style={[styles.box, corner]}>
           <ScrollView contentContainerStyle={styles.list}>
@@ -49,7 +49,9 @@ export function CustomTooltipScroll({ textList, arrowRight, closePopup }: Custom
 }
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, zIndex: 10 },
+  p_overlay: { ...StyleSheet.absoluteFill, zIndex: 10 },
+  // At a desk the page is a panel, and what lies beside it belongs to the help as well.
+  d_overlay: { ...StyleSheet.absoluteFill, position: 'fixed' as 'absolute', zIndex: 10 },
   bubble: { position: 'absolute' },
   box: { height: '100%', backgroundColor: ColorPalettes.uiCoreColors.text_softLavender },
   list: { flexGrow: 1, justifyContent: 'space-between', padding: 3 },

@@ -10,7 +10,7 @@ import { SubmitButton } from './SubmitButton'
 
 const help: SignInPageProps['help'] = {
   textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.setAuthenticationMessage,
-  arrowRight: { p: '1.15%', l: '30%', d: '18%' },
+  arrowRight: { p: '1.15%', l: '30%', d: '10%' },
 }
 
 /** Lets a player choose the security code that his account must have. */

@@ -19,7 +19,16 @@ export const VERIFICATION_STYLES = StyleSheet.create({
   p_questionMarkIcon: { width: 22, height: 22 },
   p_tooltipContainer: { width: '90%', height: '20%', top: '5%', alignSelf: 'center' },
   l_tooltipContainer: { width: '40%', height: '35%', top: '38%', left: '42%' },
-  d_tooltipContainer: { width: '90%', height: '26%', top: '7%', alignSelf: 'center' },
+  // Above the title of the panel, which stands in the middle of the window.
+  d_tooltipContainer: {
+    bottom: '50%',
+    marginBottom: 145,
+    width: 430,
+    maxWidth: '83%',
+    height: 136,
+    maxHeight: '20%',
+    alignSelf: 'center',
+  },
   p_arrowPosition: { ...arrow, bottom: '-5%' },
   // There the bubble hangs below the question mark.
   l_arrowPosition: { ...arrow, top: '-8%', transform: [{ rotate: '180deg' }] },

@@ -16,7 +16,7 @@ import { VerificationController } from './VerificationController'
 
 const help: SignInPageProps['help'] = {
   textList: StaticKey.LOCALE_DATA.SET_AUTHENTICATION_TEXTS.authenticationMessage,
-  arrowRight: { p: '15.6%', l: '44.6%', d: '18%' },
+  arrowRight: { p: '15.6%', l: '44.6%', d: '21%' },
 }
 
 /** Asks for the security code that follows the password. */
