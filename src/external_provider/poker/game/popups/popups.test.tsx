@@ -28,8 +28,9 @@ function buyIn(isHeard = true) {
   const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
   const buyInData = { ...emptyBoard().buyInInfo, minBuyIn: 100, maxBuyIn: 2500, tableIndex: 3, blinds: '500/1000' }
   render(<BuyInPopUp table={table} lobbyId={1} buyInData={buyInData} onBuyInPressed={onBuyInPressed} />)
-  const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } })
-  return { onBuyInPressed, type }
+  const field = screen.getByRole<HTMLInputElement>('textbox')
+  const type = (value: string) => fireEvent.change(field, { target: { value } })
+  return { onBuyInPressed, field, type }
 }
 
 test('the buy-in starts at the most the table takes, and sends one choice', async () => {
@@ -54,12 +55,16 @@ test('an amount out of range stays in its field and is told for four seconds', a
 })
 
 test.each([
-  ['12.5', '12.'],
-  ['007', '7'],
-  ['', '0'],
-])('"%s" typed at a table without cents shows "%s"', (typed, shown) => {
-  buyIn().type(typed)
-  expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe(shown)
+  ['1,000', '1,000', 1000],
+  ['250,5', '250,5', 250.5],
+  ['0700', '700', 700],
+])('"%s" typed key by key shows "%s" and buys for %d', async (keys, shown, amount) => {
+  const { onBuyInPressed, field, type } = buyIn()
+  type('')
+  for (const key of keys) type(field.value + key)
+  expect(field.value).toBe(shown)
+  await press('Buyin')
+  expect(onBuyInPressed).toHaveBeenCalledWith(expect.objectContaining({ buyIn: amount }))
 })
 
 test('a buy-in that was not sent can be sent again', async () => {

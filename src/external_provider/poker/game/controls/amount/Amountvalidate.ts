@@ -1,7 +1,14 @@
-import { readBet } from './readBet'
+import { num } from '#poker/core/num'
+
+/** Digits, and a comma as the only one of its kind with no more than cents behind it; points before it part thousands. */
+const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{3})+),(\d{0,2})$/
 
 /**
- * What a player types, as a whole amount. A point stays where it was typed, and what follows it does not count: without
- * it "12.5" would become 125.
+ * The amount that a typed text means, down to the cent: "2,5" is 2.5 and "1,000" a thousand. Any comma but a decimal one
+ * parts thousands. It needs the whole text: what "1,00" means changes with the next key.
  */
-export const Amountvalidate = (text: string) => /^\d+\.?/.exec(readBet(text))?.[0] ?? ''
+export function Amountvalidate(typed: string) {
+  const [, whole, cents] = DECIMAL_COMMA.exec(typed) ?? []
+  const text = whole === undefined ? typed.replaceAll(',', '') : `${whole.replaceAll('.', '')}.${cents}`
+  return num(/^\d*\.?\d{0,2}/.exec(text)?.[0])
+}

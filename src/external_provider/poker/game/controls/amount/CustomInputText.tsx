@@ -1,28 +1,19 @@
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
-import { Amountvalidate } from './Amountvalidate'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
-  /** The caller's amount: the field keeps none of its own. */
+  /** The caller's text: the field keeps none of its own. */
   value: string
-  /** What counts of a typed text: a whole amount, unless told otherwise. */
-  read?: (text: string) => string
-  /** Hears the amount, or nothing once the field is empty. */
-  updateTextInputValue: (amount: string) => void
+  /** Hears what stands there, as it was typed, but for characters that no amount has. `Amountvalidate` reads it. */
+  updateTextInputValue: (text: string) => void
   cursorColor?: string
   style?: StyleProp<TextStyle>
   accessibilityLabel?: string
 }
 
 /** A field for an amount. */
-export const CustomInputText = ({
-  updateTextInputValue,
-  read = Amountvalidate,
-  style,
-  cursorColor,
-  ...field
-}: CustomInputTextProps) => (
+export const CustomInputText = ({ updateTextInputValue, style, cursorColor, ...field }: CustomInputTextProps) => (
   <TextInput
     {...field}
     // The first digit replaces the amount that stands there.
@@ -30,7 +21,7 @@ export const CustomInputText = ({
     cursorColor={cursorColor}
     selectionColor={cursorColor}
     underlineColorAndroid="transparent"
-    onChangeText={(text) => updateTextInputValue(read(text))}
+    onChangeText={(text) => updateTextInputValue(text.replace(/[^\d.,]/g, ''))}
     style={[styles.field, style, styles.font]}
   />
 )

@@ -5,10 +5,12 @@ import { RaiseSliderComponent } from './RaiseSliderComponent'
 
 test.each([
   ['chips', false, '1.50', 1.5],
+  ['chips', false, '2,5', 2.5],
+  ['chips', false, '1,000', 1000],
   ['big blinds', true, '2.5', 1.25],
-])('a bet typed in %s keeps its cents: nobody bets 15 for 1.5', (_unit, isBB, text, chips) => {
+])('a bet typed in %s is what stands there (%s, "%s")', (_unit, isBB, text, chips) => {
   const { table, board } = tableWith(boardWith({ 0: OWN }))
-  Object.assign(board.raiseModel, { scrollMinValue: 1, scrollMaxValue: 50, roundBetAmount: 0, ante: 0 })
+  Object.assign(board.raiseModel, { scrollMinValue: 1, scrollMaxValue: 5000, roundBetAmount: 0, ante: 0 })
   const raise = new RaiseController(table)
   render(
     <RaiseSliderComponent

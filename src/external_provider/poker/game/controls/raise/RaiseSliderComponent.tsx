@@ -13,9 +13,9 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Pressable } from '#shared/views/Pressable'
 import { type Money, unitsOf } from '../../chips/amountText'
 import { getDecimalValue } from '../../layout/amounts'
+import { Amountvalidate } from '../amount/Amountvalidate'
 import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
-import { readBet } from '../amount/readBet'
 import { betText } from './betText'
 import type { RaiseController } from './RaiseController'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
@@ -47,7 +47,7 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
   const [typed, keep] = useState({ text: '', amount: '' })
   const shown = money.isBB && amount ? getDecimalValue(unitsOf(num(amount), money)) : amount
   const type = (text: string) => {
-    const chips = num(text) * (money.isBB ? money.bigBlind : 1)
+    const chips = Amountvalidate(text) * (money.isBB ? money.bigBlind : 1)
     const chosen = text && String(Math.round(chips * 100) / 100)
     keep({ text, amount: chosen })
     raise.updateInputValue(chosen)
@@ -61,7 +61,6 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
         keyboardType="numeric"
         cursorColor={ColorPalette.accents.lilac}
         value={typed.amount === amount ? typed.text : shown}
-        read={readBet}
         updateTextInputValue={type}
         style={styleOf(RaiseSliderStyles, 'textInput')}
       />

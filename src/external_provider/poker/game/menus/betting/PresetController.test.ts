@@ -27,6 +27,7 @@ test.each<[PresetKind, typed: string, shown: string]>([
   ['preFlop', '4', '4x'],
   ['preFlop', '2.', '2x'],
   ['preFlop', '2.25', '2.25x'],
+  ['preFlop', '2,5', '2.5x'],
   ['preFlop', '7', 'max'],
   ['preFlop', 'abc', '3x'],
   ['preFlop', '', '3x'],

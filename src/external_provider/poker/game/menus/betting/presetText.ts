@@ -2,7 +2,7 @@ export type PresetKind = 'preFlop' | 'postFlop'
 
 /** Before the flop a preset counts blinds, "2.5x"; after it per cent of the pot, "50%". Either can be "max". */
 const UNIT = { preFlop: 'x', postFlop: '%' }
-const BLINDS = /^[2-8](\.\d{0,2})?$/
+const BLINDS = /^[2-8]([.,]\d{0,2})?$/
 const MOST_BLINDS = 8
 
 const isMax = (text: string) => text.toLowerCase() === 'max'
@@ -36,7 +36,7 @@ export function typed({ kind, options, accepted, shown }: Field, text: string) {
 /** The preset that stands once the player has left the field; nothing when the one before it stays. */
 export function settled({ kind, options, shown }: Field): string | undefined {
   if (isMax(shown)) return undefined
-  const bare = kind === 'preFlop' ? withoutUnit(kind, shown.trim()) : digitsOf(shown)
+  const bare = kind === 'preFlop' ? withoutUnit(kind, shown.trim()).replace(',', '.') : digitsOf(shown)
   const value = Math.floor(Number.parseFloat(bare))
   const { low, high } = rangeOf(options)
   if (Number.isNaN(value) || value < low) return undefined

@@ -2,12 +2,11 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { ColorPalette } from '#poker/core/ColorPalette'
-import { num } from '#poker/core/num'
 import { styleOf } from '#poker/core/styleOf'
+import { Amountvalidate } from '../../controls/amount/Amountvalidate'
 import { amountAt, type AmountRange, positionOf } from '../../controls/amount/amountRange'
 import { CustomInputText } from '../../controls/amount/CustomInputText'
 import { CustomSlider } from '../../controls/amount/CustomSlider'
-import { readBet } from '../../controls/amount/readBet'
 import { AmountEntryStyle } from './AmountEntryStyle'
 
 type AmountEntryProps = {
@@ -26,19 +25,24 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
   const [entry, setEntry] = useState(atMaximum(range))
   if (entry.range !== range) setEntry(atMaximum(range))
 
-  const take = (text: string, position: number, duration: number) => {
+  const take = (amount: number, text: string, position: number, duration: number) => {
     setEntry({ range, text, position, duration })
-    onAmount(num(text))
+    onAmount(amount)
   }
-  const type = (text: string) => take(text.replace(/^0+(?=\d)/, '') || '0', positionOf(range, num(text)), GLIDE_MS)
-  const slide = (position: number, duration: number) => take(String(amountAt(range, position)), position, duration)
+  const type = (text: string) => {
+    const amount = Amountvalidate(text)
+    take(amount, text.replace(/^0+(?=\d)/, '') || '0', positionOf(range, amount), GLIDE_MS)
+  }
+  const slide = (position: number, duration: number) => {
+    const amount = amountAt(range, position)
+    take(amount, String(amount), position, duration)
+  }
 
   return (
     <>
       <View style={[styleOf(AmountEntryStyle, 'field'), !editable && styleOf(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
           value={entry.text}
-          read={Number.isInteger(range.min) && Number.isInteger(range.max) ? undefined : readBet}
           placeholder={placeholder}
           maxLength={10}
           editable={editable}
