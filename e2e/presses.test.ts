@@ -172,3 +172,42 @@ test('two taps on "Add-On" buy one', async () => {
   await Promise.all(SECOND_TAPS.map((gap) => house.visit((app) => buyAddOn(app, gap))))
   await house.close()
 })
+
+test('a second tap on what closes a table, or opens one, does not act at the table that comes up', async () => {
+  const raised = { ...table, ...stakes, hands: [{ actions: { 0: ['raise 6'] } }] }
+  const tables = ['Rook', 'Wren'].map((name, place) => ({ ...raised, name, roomId: place + 1 }))
+  const house = await startVisits({ tables, changesPerSecond: 0 })
+  const visit = house.visit(async (app) => {
+    const asked = listen(app)
+    const acted = () => asked('CallRequest', 'FoldRequest', 'ShowCardRequest')
+    const shown = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
+    await app.open()
+    await app.signIn('juggler')
+    await shown(/^Rook/).click()
+    for (const next of [/^Wren/, undefined]) {
+      await shown(/^Take seat/).click()
+      await shown(/^Buyin/).click()
+      await shown(/^Call/).waitFor()
+      if (!next) break
+      await app.press('Open another table')
+      await shown(next).click()
+    }
+
+    const wren = house.server.tables.find(2)!
+    const { userId } = wren.players.find(({ bot }) => !bot)!.account
+    wren.push({ action: 'IpBlockResponse', userId })
+    await tapTwice(app, app.button('Close Game'), 300)
+    await app.page.waitForTimeout(500)
+    expect(acted()).toEqual([])
+
+    await app.press('Open another table')
+    // His tile lies over "Fold".
+    await tapTwice(app, shown(/^Open table Rook/), 300)
+    await app.page.waitForTimeout(500)
+    expect(acted()).toEqual([])
+    await shown(/^Call/).click()
+    await app.page.waitForTimeout(300)
+    expect(acted()).toEqual(['CallRequest'])
+  })
+  await visit.finally(() => house.close())
+})

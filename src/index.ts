@@ -1,6 +1,7 @@
 import './fonts'
 import './platform/caret'
 import './platform/fixedTextSize'
+import './platform/heldFinger'
 import { registerRootComponent } from 'expo'
 import { App } from './App'
 import { askForNews } from './launcher/services/startNews'

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
+import { FrontCover } from '../stage/FrontCover'
 import type { TableViewProps } from '../TableViewProps'
 import { alerts } from './container/Alerts'
 import { framedPopups } from './container/FramedPopups'
@@ -18,6 +19,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   const [controller] = useState(() => new PopupController(table, record))
   useEffect(() => controller.start(), [controller])
   const popups = useViewState(controller.view)
+  const taking = touched(popups)
   // Money is read best on a dark table.
   const dimming = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   return (
@@ -28,7 +30,8 @@ export function PopUpContainer({ table, record }: TableViewProps) {
           {views[popup.kind](popup as never, { table, record, controller })}
         </Fragment>
       ))}
-      <SecondTapCover popups={touched(popups)} />
+      {taking.length > 0 && <FrontCover />}
+      <SecondTapCover popups={taking} />
     </View>
   )
 }

@@ -6,6 +6,7 @@ import { CommonGameFooter } from '../controls/CommonGameFooter'
 import { CommonGameHeader } from '../controls/CommonGameHeader'
 import { FooterInfoIcon } from '../controls/FooterInfoIcon'
 import { PopUpContainer } from '../popups/PopUpContainer'
+import { FrontCover } from './FrontCover'
 import { TableCover } from './TableCover'
 import { TableSight } from './TableSight'
 import { TableStage } from './TableStage'
@@ -25,6 +26,7 @@ export function BoardContainer({ record, onMoved }: BoardContainerProps) {
         <FooterInfoIcon {...view} />
         <CommonGameFooter {...view} />
         <TableCover {...view} />
+        <FrontCover />
         <CommonGameHeader {...view} />
         <PopUpContainer {...view} />
       </View>

@@ -67,7 +67,8 @@ export class OpenTables {
   private updateActiveTables(shown: ActiveTableModel[]) {
     for (const table of this.view.current) {
       table.active = shown.includes(table)
-      sessions.get(table.boardId)?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, table.active)
+      const name = `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`
+      sessions.get(table.boardId)?.emit(name, table.active, table === shown[0])
     }
     tell('ON_ACTIVE_TABLE_UPDATE', true)
   }

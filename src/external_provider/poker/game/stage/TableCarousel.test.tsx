@@ -57,7 +57,9 @@ test('dragging on and on in one direction comes round to the first table', () =>
     drag(-200)
     rest()
   }
-  expect(seen).toEqual(['Ash', 'Ash+Birch', 'Birch', 'Birch+Cedar', 'Cedar', 'Cedar+Ash', 'Ash'])
+  // The one in front stands first: it changes as soon as the finger has let go.
+  const ways = ['Ash+Birch', 'Birch+Ash', 'Birch', 'Birch+Cedar', 'Cedar+Birch', 'Cedar', 'Cedar+Ash', 'Ash+Cedar']
+  expect(seen).toEqual(['Ash', ...ways, 'Ash'])
 })
 
 test('the neighbour follows edge to edge, and a finger that turns round pulls the other one', () => {

@@ -25,7 +25,7 @@ export class TableCarousel<Table extends object> {
   constructor(
     private tables: Table[],
     private front: Table | undefined,
-    /** Hears which tables can be seen: one, or two while they slide. */
+    /** Hears which tables can be seen, the one in front first: one, or two while they slide. */
     private onShown: (tables: Table[]) => void,
   ) {}
 
@@ -114,6 +114,7 @@ export class TableCarousel<Table extends object> {
 
   private slide(comes: Table, goes: Table, side: number) {
     this.front = comes
+    this.show([comes, goes])
     const move = (table: Table, toValue: number) =>
       Animated.timing(this.shiftOf(table), {
         toValue,

@@ -4,12 +4,30 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useEvent } from '#shared/useEvent'
 import { Sight } from '#shared/views/sight'
+import { useSettled } from '../controls/footer/useSettled'
+import { Settled } from './FrontCover'
 
 type TableSightProps = { table: GameDataService; record: ActiveTableModel; children: ReactNode }
+
+/** Longer than a second tap takes, on a slow phone too. */
+const SETTLING_MS = 600
 
 /** Tells the widgets of a table whether it can be seen: what moves there rests meanwhile. */
 export function TableSight({ table, record, children }: TableSightProps) {
   const [isInSight, look] = useState(record.active)
-  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, look)
-  return <Sight value={isInSight}>{children}</Sight>
+  const [isInFront, bring] = useState(record.active)
+  useEvent(
+    table,
+    `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`,
+    (active: boolean, inFront = active) => {
+      look(active)
+      bring(inFront)
+    },
+  )
+  const isSettled = useSettled(isInFront, SETTLING_MS)
+  return (
+    <Sight value={isInSight}>
+      <Settled value={isSettled}>{children}</Settled>
+    </Sight>
+  )
 }

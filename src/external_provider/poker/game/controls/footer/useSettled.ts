@@ -1,17 +1,15 @@
 import { useEffect, useState } from 'react'
 
-const SETTLING_MS = 300
-
 /** Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. */
-export function useSettled(isShown = true) {
+export function useSettled(isShown = true, settlingMs = 300) {
   const [isSettled, settle] = useState(false)
   useEffect(() => {
     if (!isShown) return
-    const timer = setTimeout(() => settle(true), SETTLING_MS)
+    const timer = setTimeout(() => settle(true), settlingMs)
     return () => {
       clearTimeout(timer)
       settle(false)
     }
-  }, [isShown])
+  }, [isShown, settlingMs])
   return isSettled
 }

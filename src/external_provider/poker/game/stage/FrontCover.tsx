@@ -1,0 +1,11 @@
+import { createContext, useContext } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+/** False behind another table, and for a moment after a table has come to the front. */
+export const Settled = createContext(true)
+
+/**
+ * Lies over all that can act in a hand until its table has settled: the finger may have meant the table before, or the
+ * lobby. The strip of open tables stays free, and a swipe goes through.
+ */
+export const FrontCover = () => !useContext(Settled) && <View style={StyleSheet.absoluteFill} />
