@@ -111,15 +111,19 @@ test('a rebuy is answered once and goes a second after its last', async () => {
   expect(closePopupCB).toHaveBeenCalledTimes(1)
 })
 
-test('a toast leaves at its first time, whatever it says by then', async () => {
+test.each(['Two', 'One'])('a message that follows another has its whole time: "%s" after "One"', async (text) => {
   const closePopup = jest.fn()
-  const { rerender } = render(<TooltipPopup message="One" delay={5000} closePopup={closePopup} />)
+  const toast = (message: { text: string }) => <TooltipPopup message={message} delay={5000} closePopup={closePopup} />
+  const { rerender } = render(toast({ text: 'One' }))
+  await pass(4900)
+  const second = { text }
+  rerender(toast(second))
   await pass(3000)
-  rerender(<TooltipPopup message="Two" delay={5000} closePopup={closePopup} />)
-  expect(screen.getByText('Two')).toBeTruthy()
-  await pass(2000)
+  rerender(toast(second))
+  await pass(1900)
+  expect(screen.getByText(text)).toBeTruthy()
   expect(closePopup).not.toHaveBeenCalled()
-  await pass(500)
+  await pass(600)
   expect(closePopup).toHaveBeenCalledTimes(1)
 })
 

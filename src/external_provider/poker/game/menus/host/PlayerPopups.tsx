@@ -60,7 +60,7 @@ export const playerPopups: SharedViews<
       />
     </PopupFrame>
   ),
-  tooltip: ({ text }, host) => (
-    <TooltipPopup message={text} delay={TOOLTIP_MS} closePopup={() => host.close('tooltip')} />
+  tooltip: (message, host) => (
+    <TooltipPopup message={message} delay={TOOLTIP_MS} closePopup={() => host.close('tooltip')} />
   ),
 }

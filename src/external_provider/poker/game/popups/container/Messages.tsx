@@ -29,7 +29,7 @@ export const messages: PopupViews<'break' | 'banner' | 'moved' | 'toast'> = {
       onPressshowCloseButton={() => controller.close('moved')}
     />
   ),
-  toast: ({ text }, { controller }) => (
-    <TooltipPopup message={text} delay={TOAST_MS} closePopup={() => controller.close('toast')} />
+  toast: (message, { controller }) => (
+    <TooltipPopup message={message} delay={TOAST_MS} closePopup={() => controller.close('toast')} />
   ),
 }

@@ -8,7 +8,8 @@ import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
 
 type TooltipPopupProps = {
-  message: string
+  /** Each one has its whole time: another record is another message, also with the same words. */
+  message: { text: string }
   /** Milliseconds from its coming to its going. */
   delay: number
   /** It has gone. */
@@ -17,7 +18,7 @@ type TooltipPopupProps = {
 
 const SLIDE_MS = 400
 
-/** A short text that slides in and goes by itself; a newer text takes its place at once. */
+/** A short text that slides in and goes by itself; a newer one takes its place at once. */
 export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
   const [shown] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(closePopup)
@@ -28,7 +29,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       clearTimeout(timer)
       shown.stopAnimation()
     }
-  }, [shown, delay])
+  }, [shown, delay, message])
 
   const translateY = shown.interpolate({
     inputRange: [0, 1],
@@ -44,7 +45,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       ]}
     >
       <PopupText numberOfLines={2} size={{ p: 9.310342993, l: 14.55171109 }}>
-        {message}
+        {message.text}
       </PopupText>
     </AnimatedView>
   )
