@@ -166,9 +166,9 @@ export class PopupController {
 
   /** Gives the seat back. */
   closeBuyInPopUp = async () => {
+    this.close('buyIn')
     const { active, tableIndex } = this.table.boardModel.buyInInfo
     if (active) await this.table.reserveSeatRequest(false, tableIndex)
-    this.close('buyIn')
   }
 
   // Other popups

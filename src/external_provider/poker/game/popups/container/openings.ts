@@ -1,6 +1,7 @@
 import { num } from '#poker/core/num'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BoardModel } from '#poker/services/table/boardModel'
+import { ownSeat } from '#poker/services/table/players'
 import { type Change, drop, dropLookedAt, dropWhere, find, put, type TopupInfo } from './popupState'
 
 // The buy-in
@@ -15,6 +16,16 @@ export function offerBuyIn({ buyInInfo }: BoardModel): Change {
   const info = { ...buyInInfo, maxBuyIn: Math.max(minBuyIn, Math.min(balance, maxBuyIn)) }
   return put({ kind: 'buyIn', info })
 }
+
+const RUN_OUT = 'Your reservation has run out. Please take a seat again.'
+
+/** The seat is held no longer. Who has bought in or has closed the buy-in himself needs no word of it. */
+export const endReservation =
+  (board: BoardModel): Change =>
+  (popups) => {
+    const closed = drop('buyIn')(popups)
+    return find(popups, 'buyIn')?.info && !ownSeat(board) ? toast(RUN_OUT)(closed) : closed
+  }
 
 /** Why the seat was refused. */
 export function showSeatRefusal(header: number, message = ''): Change {

@@ -5,7 +5,7 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'
-import { closeAllPopups, dropOutdated, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
+import { closeAllPopups, dropOutdated, endReservation, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
 import { type Change, drop, dropLookedAt, type PopupState, put } from './popupState'
 import { takeTournamentMessage } from './tournamentPopups'
 
@@ -48,18 +48,18 @@ export const popupReactions: PopupReactions = {
 
   UserSeatActionResponse(popups, { userId, actionPerformed, header = 0, message }, board) {
     if (!isOwn(userId)) return popups
-    if (actionPerformed === 'reservedcancelaction') return drop('buyIn')(popups)
+    if (actionPerformed === 'reservedcancelaction') return endReservation(board)(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
     return showSeatRefusal(header, message)(drop('buyIn')(popups))
   },
 
-  /** The own join is answered: the buy-in has nothing left to ask, and a refusal says why. */
+  /** The own join is answered: the buy-in has nothing left to ask, and a refusal says why, in place of the seat's end. */
   JoinTableResponse(popups, { errorCode, errorMessage }) {
     const closed = drop('buyIn')(popups)
     return errorCode === 0
       ? closed
-      : put({ kind: 'alert', text: errorMessage || popupTexts().server_error_txt })(closed)
+      : put({ kind: 'alert', text: errorMessage || popupTexts().server_error_txt })(drop('toast')(closed))
   },
 
   /** Out of chips: he may buy in again, unless his balance is too low. */

@@ -42,12 +42,21 @@ test('a player taps a seat, buys in and sits there', async () => {
 })
 
 test('who closes the buy-in leaves the seat to others', async () => {
-  const { table, controller, tapSeat, freeSeat, stop, buyIn } = await atTable()
+  const { table, controller, tapSeat, freeSeat, stop } = await atTable()
   await tapSeat(freeSeat())
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
   await Promise.all([controller.closeBuyInPopUp(), freed])
-  expect(buyIn()).toBeUndefined()
+  expect(controller.view.current.open).toEqual([])
   expect(ownSeat(table.boardModel)).toBeUndefined()
+  stop()
+})
+
+test('a reservation that runs out says so', async () => {
+  const { table, controller, tapSeat, freeSeat, stop } = await atTable([{ reservationSeconds: 0.3 }])
+  const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
+  await tapSeat(freeSeat())
+  await freed
+  expect(controller.view.current.open).toEqual([{ kind: 'toast', text: expect.stringContaining('has run out') }])
   stop()
 })
 

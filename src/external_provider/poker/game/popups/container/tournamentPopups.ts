@@ -1,6 +1,6 @@
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
-import { closeAllPopups, dropOutdated, offerBuyIn } from './openings'
+import { closeAllPopups, dropOutdated, endReservation, offerBuyIn } from './openings'
 import { type Change, drop, dropLookedAt, find, put } from './popupState'
 
 /** What a tournament's numbered messages do to the popups of its table. */
@@ -90,7 +90,7 @@ export const comeToFront =
   (before) => {
     const missed = before.lastTournamentMessage
     let popups = dropOutdated(board)(before)
-    popups = (board.buyInInfo.active ? offerBuyIn(board) : drop('buyIn'))(popups)
+    popups = (board.buyInInfo.active ? offerBuyIn : endReservation)(board)(popups)
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
     // The countdown goes on by itself.
     if (missed && isBreak(missed)) return popups
