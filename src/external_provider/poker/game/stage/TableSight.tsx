@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useEvent } from '#shared/useEvent'
 import { Sight } from '#shared/views/sight'
@@ -24,7 +25,10 @@ export function TableSight({ table, record, children }: TableSightProps) {
       bring(inFront)
     },
   )
-  const isSettled = useSettled(isInFront, SETTLING_MS)
+  // At a desk another window may have covered it until now.
+  const [isAppInFront, bringApp] = useState(true)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, bringApp)
+  const isSettled = useSettled(isInFront && isAppInFront, SETTLING_MS)
   return (
     <Sight value={isInSight}>
       <Settled value={isSettled}>{children}</Settled>
