@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { PRELOADER_IMPORTER } from '#config/LauncherImages'
 import { windows } from '#platform/windows'
+import { insist } from '#shared/insist'
 import { isDesktopLayer } from '#shared/settings'
 import { loadFonts } from './fonts'
 import { CustomerPlatform } from './launcher/CustomerPlatform'
@@ -28,6 +29,6 @@ async function chooseRoot(): Promise<ComponentType> {
   // Only the development server has the gallery.
   if (__DEV__ && globalThis.location?.hash === '#gallery') return (await import('./dev/Gallery')).Gallery
   // At a desk every table has a window, which signs nobody in.
-  if (isDesktopLayer() && windows.module()) return (await import('#poker/screens/layer')).ChildWindow
+  if (isDesktopLayer() && windows.module()) return (await insist(() => import('#poker/screens/layer'))).ChildWindow
   return CustomerPlatform
 }
