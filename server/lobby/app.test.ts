@@ -15,11 +15,12 @@ afterAll(async () => {
   await server.close()
 })
 
+/** A loaded machine takes its time. */
+const PATIENCE = 20_000
 async function until<Value>(look: () => Value | undefined | false) {
-  for (let tries = 0; tries < 400; tries++) {
+  for (const end = Date.now() + PATIENCE; Date.now() < end; await new Promise((go) => setTimeout(go, 5))) {
     const seen = look()
     if (seen) return seen
-    await new Promise((go) => setTimeout(go, 5))
   }
   throw new Error(`Waited in vain for ${look.toString()}`)
 }

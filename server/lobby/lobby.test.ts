@@ -282,14 +282,15 @@ test('a closed server leaves no timer and no connection behind', async () => {
     await server.close()
     await Promise.all(ends)
   }
-  const inUse = async () => {
-    await new Promise((soon) => setTimeout(soon, 100))
-    return process.getActiveResourcesInfo().length
-  }
+  const inUse = () => process.getActiveResourcesInfo().length
+  const soon = () => new Promise((passed) => setTimeout(passed, 100))
   await visit()
-  const before = await inUse()
+  await soon()
+  const before = inUse()
   for (let round = 0; round < 5; round++) await visit()
-  expect(await inUse()).toBeLessThanOrEqual(before)
+  // What has been closed goes by itself, on a loaded machine a little later.
+  for (let tries = 0; tries < 50 && inUse() > before; tries++) await soon()
+  expect(inUse()).toBeLessThanOrEqual(before)
 })
 
 test('a new picture is seen at once at every table where its player sits', async () => {

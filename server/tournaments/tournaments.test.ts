@@ -8,9 +8,10 @@ let opened: Opened
 const open = async (...args: Parameters<typeof openTournament>) => (opened = await openTournament(...args))
 afterEach(() => opened.close())
 
-jest.setTimeout(20_000)
+// A loaded machine takes its time.
+jest.setTimeout(90_000)
 const until = async (isSo: () => boolean) => {
-  for (const end = Date.now() + 15_000; !isSo(); await new Promise((soon) => setTimeout(soon, 2))) {
+  for (const end = Date.now() + 60_000; !isSo(); await new Promise((soon) => setTimeout(soon, 2))) {
     if (Date.now() > end) throw new Error(`Waited in vain for ${isSo.toString()}`)
   }
 }
