@@ -26,7 +26,14 @@ export const LobbyStyle = responsiveSheet(() => ({
     bottom: 0,
     width: '73%',
   } satisfies ViewStyle,
-  d_activeTable_layer: { position: 'absolute', right: 0, bottom: 0, width: '73%' } satisfies ViewStyle,
+  /** As wide as the rows of the list. */
+  d_activeTable_layer: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: '73%',
+    paddingHorizontal: `${0.015 * 73}%`,
+  } satisfies ViewStyle,
   p_activeTable_fade: { height: pagePoints(16), pointerEvents: 'none' } satisfies ViewStyle,
   p_activeTable_ground: {
     paddingBottom: pagePoints(8),
