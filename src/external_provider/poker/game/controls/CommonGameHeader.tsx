@@ -101,8 +101,8 @@ const GameHeaderStyle = responsiveSheet(() => ({
   l_button: { width: u(40), height: u(40) },
   l_bottomRow: { position: 'absolute', left: u(8), top: u(100) } as const,
   // At a desk the corners are free: the other tables have windows, and a menu that arranges them.
-  d_container: { position: 'absolute', top: 0, width: '94.448%', height: ResponsiveHeight(0.3, 0) } as const,
-  d_topRow: { height: ResponsiveHeight(0.17, 0), flexDirection: 'row', alignItems: 'center' } as const,
+  d_container: { position: 'absolute', top: 0, width: '97.91666666%', height: ResponsiveHeight(0.3, 0) } as const,
+  d_topRow: { height: ResponsiveHeight(0.0924, 0), flexDirection: 'row', alignItems: 'center' } as const,
   d_button: { width: ResponsiveWidth(0.0456, 0), height: ResponsiveHeight(0.0624, 0) },
   d_bottomRow: { height: ResponsiveHeight(0.0624, 0) } as const,
   p_layouts: { marginLeft: 'auto', marginRight: ResponsiveWidth(0.015, 0) } as const,

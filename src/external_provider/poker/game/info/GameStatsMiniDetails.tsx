@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IS_LEADERBOARD_DISABLED } from '#poker/core/PokerConstants'
-import { ResponsiveWidth } from '#poker/core/responsive'
+import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import gameInfo from '#poker/customer_build_config/assets/images/game/portrait/gameInfo.png'
@@ -47,6 +47,8 @@ export function GameStatsMiniDetails({ lobbyId, onGameInfoPress, onLeaderboardPr
 const InfoButtonsStyle = responsiveSheet(() => ({
   l_row: { gap: u(6) },
   l_button: { width: u(40), height: u(40) },
+  d_row: { gap: ResponsiveHeight(0.014, 0) },
+  d_button: { width: ResponsiveWidth(0.0456, 0), height: ResponsiveHeight(0.0624, 0) },
   p_row: {
     width: '100%',
     height: '100%',
