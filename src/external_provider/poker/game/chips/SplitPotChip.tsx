@@ -58,7 +58,7 @@ function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView
 const SplitPotStyle = responsiveSheet(() => ({
   p_container: { position: 'absolute', height: '22.471910112%' } satisfies ViewStyle,
   l_container: { position: 'absolute', height: '24%' } satisfies ViewStyle,
-  d_container: { position: 'absolute', height: '43.75%' } satisfies ViewStyle,
+  d_container: { position: 'absolute', height: '43.75%', minHeight: 13 } satisfies ViewStyle,
   /** Down, clear of the second board; on its side there is no room but above both. */
   p_way: ResponsiveHeight(0, 0.061576355),
   l_way: -u(89),

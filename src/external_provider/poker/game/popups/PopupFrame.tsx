@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type PhoneSizes, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { deskShare } from './deskShare'
 import { GameCommonPopup, type GameCommonPopupProps } from './GameCommonPopup'
 
 type PopupFrameProps = Omit<GameCommonPopupProps, 'showPopUp' | 'popUpToShow' | 'popupHeight' | 'popupWidth'> & {
@@ -18,8 +19,8 @@ export const PopupFrame = ({ height, width = 0.6, desk, children, ...frame }: Po
     showPopUp
     showCloseBtn
     isCloseBtnEnabled
-    popupHeight={ResponsiveHeight(height.l, height.p, desk[1])}
-    popupWidth={ResponsiveWidth(width, 1, desk[0])}
+    popupHeight={ResponsiveHeight(height.l, height.p, deskShare(desk[1]))}
+    popupWidth={ResponsiveWidth(width, 1, deskShare(desk[0]))}
     popUpToShow={children}
     {...frame}
   />

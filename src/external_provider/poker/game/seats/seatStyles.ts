@@ -33,11 +33,18 @@ const SelfSeatStyle = {
   p_chat: place({ left: '-5%', top: '0%', width: '50%', height: '40%' }),
   d_avatar: place({ left: '0%', top: '0%', width: '35.612535613%', height: '62.857142857%' }),
   d_playerInfo: place({ left: '0%', top: '52.571428571%', width: '35.612535613%', height: '34.285714286%' }),
-  d_blindInfo: place({ left: '21%', top: '40%', width: '16%', height: '13.5%' }),
+  // In a small window a word needs more than its share.
+  d_blindInfo: {
+    ...place({ right: '63%', top: '40%', height: '13.5%' }),
+    minWidth: '16%',
+    minHeight: 16,
+    paddingHorizontal: 2,
+  } as const,
   d_dealerInfo: place({ left: '-8.547008547%', top: '46.857142857%', width: '5.698005698%', height: '11.428571429%' }),
-  d_patchInfo: place({ left: '2.564102564%', bottom: '0%', width: '30.484330484%', height: '12%' }),
+  // The raise bar begins at its right.
+  d_patchInfo: place({ left: '-4%', bottom: '0%', width: '34.5%', height: '12%' }),
   d_winAmount: place({ left: '-7%', top: '23%', width: '50%', height: '16%' }),
-  d_handName: place({ left: '-3%', bottom: '0%', width: '41.6%', height: '13%' }),
+  d_handName: { ...place({ left: '-3%', bottom: '0%', width: '41.6%', height: '13%' }), minHeight: 16 } as const,
   d_chat: place({ left: '-24%', top: '0%', width: '50%', height: '40%' }),
 }
 
@@ -58,7 +65,12 @@ const OpponentSeatStyle = {
   p_chat: place({ left: '-10%', top: '0%', width: '130%', height: '40%' }),
   d_avatar: place({ left: '0%', top: '0%', width: '100%', height: '62.857142857%' }),
   d_playerInfo: place({ left: '0%', top: '52.571428571%', width: '100%', height: '34.285714286%' }),
-  d_blindInfo: place({ left: '58%', top: '40%', width: '45%', height: '13.5%' }),
+  d_blindInfo: {
+    ...place({ right: '-3%', top: '40%', height: '13.5%' }),
+    minWidth: '45%',
+    minHeight: 16,
+    paddingHorizontal: 2,
+  } as const,
   d_dealerInfo: place({ width: '16%', height: '11.428571429%' }),
 }
 

@@ -6,6 +6,7 @@ import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core
 import { StaticKey } from '#poker/core/StaticKey'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { deskShare } from '../deskShare'
 
 type BuyinInfoDetails = { balance: string; buyinInfo: { name: string; value: string | number }[] }
 
@@ -47,8 +48,8 @@ const fontSize = (landscape: number, portrait: number) =>
 
 const BuyinInfoPopupStyle = responsiveSheet(() => ({
   box: {
-    width: ResponsiveWidth(0.32, 0.65733, 0.36),
-    height: ResponsiveHeight(0.27, 0.14, 0.18),
+    width: ResponsiveWidth(0.32, 0.65733, deskShare(0.36)),
+    height: ResponsiveHeight(0.27, 0.14, deskShare(0.18)),
     alignItems: 'center',
     justifyContent: 'space-evenly',
     backgroundColor: popups.secondary_bg,

@@ -3,6 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { deskShare } from '../deskShare'
 import { PURPLE_OUTLINE } from '../popupColours'
 
 const { popups } = ColorPalettesProvider
@@ -17,6 +18,7 @@ export const MoneyPopupStyles = responsiveSheet(() => {
     p_loader: { flex: 1 },
     p_body: { ...body, height: '78%', marginTop: ResponsiveHeight(0, 0.02) },
     l_body: { ...body, height: '84%', marginTop: 4 },
+    d_body: { ...body, height: '81%', marginTop: 4 },
     p_antiBanking: {
       width: '90%',
       padding: 4,
@@ -27,7 +29,12 @@ export const MoneyPopupStyles = responsiveSheet(() => {
     p_ring: { width: ring, height: ring, ...centred },
     p_timer: { position: 'absolute', right: '10%' },
     p_notice: { flex: 1, width: '90%', alignSelf: 'center', ...centred, gap: 32 },
-    p_autoRebuy: { width: ResponsiveWidth(0.36, 0.72), minHeight: 40, flexDirection: 'row', alignItems: 'center' },
+    p_autoRebuy: {
+      width: ResponsiveWidth(0.36, 0.72, deskShare(0.36)),
+      minHeight: 40,
+      flexDirection: 'row',
+      alignItems: 'center',
+    },
     p_box: {
       width: 22,
       height: 22,

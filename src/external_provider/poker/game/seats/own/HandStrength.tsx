@@ -74,7 +74,7 @@ const MeterStyle = responsiveSheet(() => {
     p_width: { left: '44.83871%', width: '35.80645%' } as const,
     l_width: { left: '42%', width: '42%' } as const,
     p_label: { height: '44%' } as const,
-    d_label: { height: '61.538461538%' } as const,
+    d_label: { height: '61.538461538%', minHeight: 13 } as const,
     p_bar: { height: '42%' } as const,
     d_bar: { height: '25%' } as const,
     p_text: { ...text, fontSize: seatFontSize({ p: 6.315269495, l: 11 }) },

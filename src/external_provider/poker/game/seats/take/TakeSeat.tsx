@@ -35,7 +35,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
         growth={1.1}
         disabled={isEmpty || isReserved}
         onPress={() => sitDown(player)}
-        style={({ pressed }) => [TakeSeatStyle.face, pressed && styles.pressed]}
+        style={({ pressed }) => [TakeSeatStyle.face, !isOffered && styles.worded, pressed && styles.pressed]}
       >
         {isOffered ? (
           <CustomImageRender defaultImage={sitHere} style={TakeSeatStyle.arrow} />
@@ -47,7 +47,11 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
   )
 }
 
-const styles = StyleSheet.create({ pressed: { opacity: 0.6, transform: [{ scale: 0.94 }] } })
+const styles = StyleSheet.create({
+  pressed: { opacity: 0.6, transform: [{ scale: 0.94 }] },
+  /** As wide as its word in a small window. */
+  worded: { width: 'auto', minWidth: '100%', alignSelf: 'center', paddingHorizontal: 4 },
+})
 
 const TakeSeatStyle = responsiveSheet(() => ({
   p_place: {
