@@ -1,6 +1,6 @@
 /**
  * A finger that is held down while the screen changes lets go over another button, and the browser clicks that one: it
- * could be the "Call" of the next table. A click counts only as long as what was touched is still there.
+ * could be the "Call" of the next table. A click counts only as long as what was touched can still be touched.
  */
 let touched: Element | undefined
 
@@ -15,7 +15,8 @@ addEventListener(
 addEventListener(
   'click',
   (event) => {
-    if ((event as PointerEvent).pointerType === 'touch' && touched?.checkVisibility() === false) event.stopPropagation()
+    if ((event as PointerEvent).pointerType !== 'touch' || !touched) return
+    if (!touched.checkVisibility() || getComputedStyle(touched).pointerEvents === 'none') event.stopPropagation()
   },
   { capture: true },
 )

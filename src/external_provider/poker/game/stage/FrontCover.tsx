@@ -6,6 +6,9 @@ export const Settled = createContext(true)
 
 /**
  * Lies over all that can act in a hand until its table has settled: the finger may have meant the table before, or the
- * lobby. The strip of open tables stays free, and a swipe goes through.
+ * lobby. The strip of open tables stays free, and a swipe goes through. The cover itself stays: a swipe that has begun on
+ * it would end with it.
  */
-export const FrontCover = () => !useContext(Settled) && <View style={StyleSheet.absoluteFill} />
+export const FrontCover = () => <View style={useContext(Settled) ? styles.passed : StyleSheet.absoluteFill} />
+
+const styles = StyleSheet.create({ passed: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })
