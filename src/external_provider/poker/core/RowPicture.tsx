@@ -1,8 +1,9 @@
-import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native'
+import { type ImageSourcePropType, type StyleProp, View, type ViewStyle } from 'react-native'
+import { StillPicture } from '#platform/stillPicture'
 
-type RowPictureProps = { image: ImageSourcePropType | undefined; style: StyleProp<ImageStyle> }
+type RowPictureProps = { image: ImageSourcePropType | undefined; style: StyleProp<ViewStyle> }
 
 /** A row has ten pictures, none of them from afar, and rows are drawn anew with every finger's breadth of scrolling. */
 export const RowPicture = ({ image, style }: RowPictureProps) => (
-  <Image source={image} resizeMode="contain" style={style} />
+  <View style={style}>{image && <StillPicture source={image} resizeMode="contain" />}</View>
 )
