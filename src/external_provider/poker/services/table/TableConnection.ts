@@ -20,6 +20,8 @@ import { reasonOf } from './toast'
 /** The player has waited long enough for the table to appear. */
 const ANSWER_WITHIN = 15_000
 const BALANCE_WITHIN = 1000
+/** Offline the exit waits for a connection, but the player has to know. */
+const EXIT_WITHIN = 60_000
 
 const STILL_SEATED = 'The server has not heard that you leave. You may still have your seat at this table.'
 
@@ -162,7 +164,7 @@ export class TableConnection {
     const seat = isKnown ? ownSeat(boardModel)?.tableIndex : this.lostSeat
     const exit = { roomId, boardId, seat }
     const isGivenUp = state.kind === 'closed' || (state.kind === 'failed' && !state.isTried)
-    this.enter({ kind: 'leaving', exit })
+    this.enter({ kind: 'leaving', exit }, EXIT_WITHIN, () => this.giveUpExit(exit))
     if (isGivenUp && seat === undefined) this.leave(exit)
     else if (this.manager.isConnected) return this.sendExit(exit)
     else if (isGivenUp) this.manager.retry()
