@@ -50,7 +50,9 @@ const faultsNow = (page: Page) =>
       // A view that shrinks its content says nothing of it in the style.
       const scale = element.getBoundingClientRect().width / (element as HTMLElement).offsetWidth
       const size = parseFloat(getComputedStyle(element).fontSize) * (Math.round(scale * 10) / 10)
-      if (element.scrollWidth > element.clientWidth + 1) faults.push(`"${name}" is cut`)
+      // A line is higher than its letters.
+      const isLow = element.scrollHeight > element.clientHeight + size / 4
+      if (isLow || element.scrollWidth > element.clientWidth + 1) faults.push(`"${name}" is cut`)
       if (size < 10.95) faults.push(`"${name}" is written in ${size.toFixed(1)}`)
     }
 

@@ -12,8 +12,8 @@ let visits: Awaited<ReturnType<typeof startDesk>>
 beforeAll(async () => void (visits = await startDesk({ tables: [...tables, forPopups, lively], changesPerSecond: 0 })))
 afterAll(() => visits.close())
 
-/** The window of one of six tables that lie side by side on a usual screen. */
-const TILE = { width: 640, height: 440 }
+/** The window of one of six tables that lie side by side on a small screen. */
+const TILE = { width: 455, height: 331 }
 
 test.each(tables)('at a desk, $name for $maxPlayers can be read and pressed', ({ roomId, name }) =>
   visits.visit(async (desk) => {
