@@ -11,3 +11,19 @@ test('a window hears the pages of its own house alone', () => {
   say(window.location.origin, 'late')
   expect(heard.mock.calls).toEqual([['lobby', window]])
 })
+
+test.each([
+  [['focus'], 1],
+  [['focus', 'pointerdown'], 0],
+  [['pointerdown', 'focus'], 0],
+])('of %j the window was brought forward by another one %d times', (events, times) => {
+  jest.useFakeTimers()
+  const raised = jest.fn()
+  const end = windows.onRaised(raised)
+  for (const event of events) window.dispatchEvent(new Event(event))
+  jest.advanceTimersByTime(100)
+  end()
+  window.dispatchEvent(new Event('focus'))
+  jest.advanceTimersByTime(100)
+  expect(raised).toHaveBeenCalledTimes(times)
+})

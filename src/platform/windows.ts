@@ -22,6 +22,7 @@ export const windows = {
   onResize: (_act: () => void) => (): void => {},
   onLeave: (_ask: (event: LeaveEvent) => void) => (): void => {},
   onFocus: (_act: () => void) => (): void => {},
+  onRaised: (_act: () => void) => (): void => {},
   onNextMove: (_act: () => void) => {},
   onGone: (_act: () => void) => (): void => {},
 }

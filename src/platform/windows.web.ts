@@ -2,6 +2,9 @@ import type { LeaveEvent, PageWindow, ScreenArea, WindowPlace, WindowSize } from
 
 const browser = (page: PageWindow) => page as unknown as Window
 
+/** The browser tells of a click and of the window that it brings forward one after the other, in either order. */
+const SAME_CLICK_MS = 50
+
 /** The windows of the browser. Nothing else in the app touches them. */
 export const windows = {
   /** Nothing in plain Node, where the services run as well. */
@@ -88,6 +91,26 @@ export const windows = {
   onFocus(act: () => void) {
     window.addEventListener('focus', act)
     return () => window.removeEventListener('focus', act)
+  },
+
+  /** Another window has brought this one forward. A click does so too, but it is meant for what it hits. */
+  onRaised(act: () => void) {
+    let timer: ReturnType<typeof setTimeout>
+    let clickedAt = -Infinity
+    const clicked = () => {
+      clickedAt = performance.now()
+      clearTimeout(timer)
+    }
+    const inFront = () => {
+      if (performance.now() - clickedAt > SAME_CLICK_MS) timer = setTimeout(act, SAME_CLICK_MS)
+    }
+    window.addEventListener('focus', inFront)
+    window.addEventListener('pointerdown', clicked, true)
+    return () => {
+      clearTimeout(timer)
+      window.removeEventListener('focus', inFront)
+      window.removeEventListener('pointerdown', clicked, true)
+    }
   },
 
   /** The player moves his mouse over this window. */

@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { desk } from '#poker/desktop/desk'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useEvent } from '#shared/useEvent'
 import { Sight } from '#shared/views/sight'
@@ -28,7 +29,11 @@ export function TableSight({ table, record, children }: TableSightProps) {
   // At a desk another window may have covered it until now.
   const [isAppInFront, bringApp] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, bringApp)
-  const isSettled = useSettled(isInFront && isAppInFront, SETTLING_MS)
+  const [visits, setVisits] = useState(0)
+  useEffect(() => {
+    if (StaticKey.IS_DESKTOP_BROWSER) return desk().onRaised(() => setVisits((before) => before + 1))
+  }, [])
+  const isSettled = useSettled(isInFront && isAppInFront, SETTLING_MS, visits)
   return (
     <Sight value={isInSight}>
       <Settled value={isSettled}>{children}</Settled>

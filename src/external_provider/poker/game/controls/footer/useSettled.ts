@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react'
 
-/** Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. */
-export function useSettled(isShown = true, settlingMs = 300) {
+/**
+ * Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. Another `visit`
+ * begins anew.
+ */
+export function useSettled(isShown = true, settlingMs = 300, visit = 0) {
   const [isSettled, settle] = useState(false)
   useEffect(() => {
     if (!isShown) return
@@ -10,6 +13,6 @@ export function useSettled(isShown = true, settlingMs = 300) {
       clearTimeout(timer)
       settle(false)
     }
-  }, [isShown, settlingMs])
+  }, [isShown, settlingMs, visit])
   return isSettled
 }
