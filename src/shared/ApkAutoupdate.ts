@@ -5,7 +5,7 @@ import { isAllowedAddress } from './isAllowedAddress'
 import { isNewerVersion } from './isNewerVersion'
 import { log } from './log'
 import { withTimeLimit } from './withTimeLimit'
-import { isSet, textIn, textsIn } from './written'
+import { isSet, text, textsIn } from './text'
 
 /** The newest version, as the operator's file names it. */
 export type VersionFile = { versionName?: string; forceUpdate?: boolean; whatsNew?: string; apkUrl?: string }
@@ -37,10 +37,10 @@ export async function readVersionFile(address: string, timeLimit = ANSWER_TIME):
   if (typeof data !== 'object' || data === null) throw new Error('No version file')
   const { versionName, forceUpdate, whatsNew, apkUrl } = data as Record<string, unknown>
   return {
-    versionName: textIn(versionName),
+    versionName: text(versionName),
     forceUpdate: isSet(forceUpdate),
     whatsNew: textsIn(whatsNew).join('\n'),
-    apkUrl: textIn(apkUrl),
+    apkUrl: text(apkUrl),
   }
 }
 

@@ -1,7 +1,7 @@
 import { readVersionFile, type VersionFile } from '#shared/ApkAutoupdate'
 import { isNewerVersion } from '#shared/isNewerVersion'
 import { settings } from '#shared/settings'
-import { isSet, textIn, textsIn } from '#shared/written'
+import { isSet, text, textsIn } from '#shared/text'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
@@ -35,9 +35,9 @@ async function askHouse() {
 function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): Offer {
   const { version, releaseNote, forceUpgrade } = appVersionUpdate?.apk ?? {}
   const { versionName = '', whatsNew, forceUpdate = false, apkUrl = '' } = file
-  const isInFile = isNewerVersion(versionName, textIn(version))
+  const isInFile = isNewerVersion(versionName, text(version))
   return {
-    version: isInFile ? versionName : textIn(version),
+    version: isInFile ? versionName : text(version),
     releaseNotes: isInFile && whatsNew ? [whatsNew] : textsIn(releaseNote),
     isForced: isSet(forceUpgrade) || forceUpdate,
     apkUrl,

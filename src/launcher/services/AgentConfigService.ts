@@ -1,6 +1,6 @@
 import { isAllowedAddress } from '#shared/isAllowedAddress'
 import { log } from '#shared/log'
-import { isSet } from '#shared/written'
+import { isSet } from '#shared/text'
 import type { ClientConfig } from '../core/ClientConfig'
 import { DataStorage } from '../core/DataStorage'
 import { environment } from '../core/environment'

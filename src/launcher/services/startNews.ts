@@ -1,4 +1,4 @@
-import { textIn, textsIn } from '#shared/written'
+import { text, textsIn } from '#shared/text'
 import { environment } from '../core/environment'
 import { AgentConfigService } from './AgentConfigService'
 
@@ -18,10 +18,10 @@ async function ask(): Promise<StartNews> {
   if (isUnderMaintenance) return 'maintenance'
   const { apk, appDownloadURL } = clientConfig?.appDetails ?? {}
   return {
-    version: textIn(apk?.version),
+    version: text(apk?.version),
     releaseNotes: textsIn(apk?.releaseNotes),
     isForced: true,
-    apkUrl: textIn(appDownloadURL) || environment.agentApkDownloadUrl,
+    apkUrl: text(appDownloadURL) || environment.agentApkDownloadUrl,
   }
 }
 

@@ -1,6 +1,6 @@
 import { MaintenanceService } from '#poker/services/http/MaintenanceService'
 import { withTimeLimit } from '#shared/withTimeLimit'
-import { textIn } from '#shared/written'
+import { text } from '#shared/text'
 import { tellAtDoor } from './tellAtDoor'
 
 const ANSWER_TIME = 5000
@@ -10,6 +10,6 @@ const CLOSED = 1
 export async function checkHouse(onComplete: () => void, house = new MaintenanceService()) {
   const answer = await withTimeLimit(house.checkMaintenance(), ANSWER_TIME).catch(() => undefined)
   if (!answer?.success || answer.status !== CLOSED) return onComplete()
-  const message = textIn(answer.description) || textIn(answer.message) || 'Brenvale is closed for a short while.'
+  const message = text(answer.description) || text(answer.message) || 'Brenvale is closed for a short while.'
   tellAtDoor({ status: true, message, onOkay: () => void checkHouse(onComplete, house) })
 }

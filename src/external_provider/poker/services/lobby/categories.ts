@@ -2,7 +2,7 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
 
 /** The menu: main categories, the tabs of each ("MIDDLE") and its chips ("SUB"). */

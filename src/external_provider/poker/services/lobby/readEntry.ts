@@ -1,6 +1,6 @@
 import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
 
 const TEXTS = new Set(['tournamentName', 'serverURL', 'limitCheck'])

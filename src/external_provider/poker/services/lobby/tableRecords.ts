@@ -1,7 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type {
   GroupTableDetails,
   OwnCards,

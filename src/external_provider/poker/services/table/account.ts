@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import { tell } from '#poker/services/tell'
 import type { TableRoutes } from './routes'
 import { isOwn } from './self'

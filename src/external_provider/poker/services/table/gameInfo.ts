@@ -1,6 +1,6 @@
 import { formatKLCValue } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import type { GameInfo } from './board/tableInfo'
 

@@ -3,7 +3,7 @@ import { entriesOf, valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { HandHistoryResponse, HandRecord as SentHand } from '#poker/services/protocol/account'
 import type { TableRoutes } from './routes'
 

@@ -1,7 +1,7 @@
 import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import type { BalanceRefreshResponse, TopupLoadResponse } from '#poker/services/protocol/account'
 import { readMessage } from '#poker/services/transport/readMessage'

@@ -1,7 +1,7 @@
 import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { ChatLine, LoadChatResponse, Moderation } from '#poker/services/protocol/talk'
 import type { ChatMessageModel } from '../board/chatModels'
 import { isFilled, type BoardModel } from '../boardModel'

@@ -1,7 +1,7 @@
 import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type {
   TournamentDetails,
   TournamentDetailsResponse,

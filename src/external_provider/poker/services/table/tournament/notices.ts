@@ -1,5 +1,5 @@
 import { num } from '#poker/core/num'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
 import type { BoardModel } from '../boardModel'

@@ -1,6 +1,6 @@
 import { formatKLCValue } from '#poker/core/amounts'
 import { type Num, num } from '#poker/core/num'
-import { text } from '#poker/core/text'
+import { text } from '#shared/text'
 import type {
   AddonAutoButtonShowHideResponse,
   AddonLoadResponse,
