@@ -1,7 +1,7 @@
 import { type Browser, chromium, type Page } from 'playwright-core'
 import { type RunningServer, startServer } from '#server/index'
 import { findChromium } from '../chromium'
-import { seeded } from '../soak/chance'
+import { seeded } from '#server/engine/seeded'
 
 export const NAMES = ['Heron', 'Osprey', 'Linden', 'Kestrel']
 const RULES = { lobbyId: 1, gameId: 1, maxPlayers: 9, smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 } as const

@@ -1,6 +1,6 @@
 import type { Chance } from './deck'
 
-/** Luck that repeats itself, for tests. A simpler source has patterns, and some things would never happen. */
+/** Luck that repeats itself, for tests and measurements. A simpler source has patterns, and some things would never happen. */
 export function seeded(seed: number): Chance {
   let state = seed
   return (limit) => {
