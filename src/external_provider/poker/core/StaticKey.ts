@@ -15,7 +15,7 @@ import type {
 } from './BoardGeometry'
 import { EnvironmentInfo, platformName, type SocketConfig } from './environment'
 import { emptyHandHistory } from './HandHistory'
-import type { FilterGroup, LobbyCategory, LobbyTableRow, ProfileInfo } from './lobbyModel'
+import type { FilterGroup, LobbyCategory, LobbyRow, ProfileInfo } from './lobbyModel'
 import type { Num } from './num'
 import { PokerTexts, type PokerTextTable } from './texts/PokerTexts'
 import { defaultThemeEngineObject } from './ThemeEngineObject'
@@ -93,7 +93,7 @@ export class StaticKey {
   static LOBBY_MAIN_CATEGORY: LobbyCategory | undefined
   static LOBBY_MIDDLE_CATEGORY: LobbyCategory | undefined
   static LOBBY_SUB_CATEGORY: LobbyCategory | undefined
-  static LOBBY_TABLE_MODAL_DATA: LobbyTableRow[] = []
+  static LOBBY_TABLE_MODAL_DATA: LobbyRow[] = []
   static GROUPING_DATA: Record<string, unknown> = {}
   static CASH_PRACTICE_FILTER_DATA: FilterGroup[] = []
   static TOURNAMENT_FILTER_DATA: FilterGroup[] = []

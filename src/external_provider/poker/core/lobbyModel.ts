@@ -44,7 +44,7 @@ export type ProfileInfo = {
 export type InfoCell = { icon: string; title: string; value: Num | undefined }
 
 /** A table or a tournament in the lobby's list. Values that the server left out stay missing. */
-export type LobbyTableRow = {
+export type LobbyRow = {
   /** "25/50": what the Blinds filter compares. */
   dataBlind: string
   /** Buy-in band "1" to "4". */
@@ -124,7 +124,7 @@ export type FilterItem = {
   filterType: 'SUB'
   filterName?: string
   /** The row's field it is compared with. */
-  filterKey: keyof LobbyTableRow | ''
+  filterKey: keyof LobbyRow | ''
 }
 
 export type FilterGroup = {

@@ -4,7 +4,7 @@ import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { shouldShowStackInBB } from '#poker/services/table/bigBlinds'
-import { getDecimalValue } from '#poker/core/rowTexts'
+import { getDecimalValue } from '#poker/core/shortTexts'
 
 /** What the tile's pill says; nothing while there is no pot. */
 export function potText({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {

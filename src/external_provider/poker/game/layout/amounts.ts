@@ -14,7 +14,7 @@ function amountOf(value: unknown) {
   return typeof amount === 'number' && Number.isFinite(amount) && amount >= 0 ? amount : undefined
 }
 
-/** An amount as the felt writes it, with at most two decimals: 12.5, 3.46, 2. Popups use that of `core/rowTexts.ts`. */
+/** An amount as the felt writes it, with at most two decimals: 12.5, 3.46, 2. Popups use that of `core/shortTexts.ts`. */
 export function getDecimalValue(value: unknown) {
   return String(Number((amountOf(value) ?? 0).toFixed(2)))
 }

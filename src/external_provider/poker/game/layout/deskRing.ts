@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
-import { placeOfBet } from './placeOfBet'
+import { wonAmountPlace } from './wonAmountPlace'
 import { share } from './shares'
 import { u } from './sideways'
 import type { BetPlace, PotRow, TableLayout } from './TableLayout'
@@ -125,7 +125,7 @@ export const desk: TableLayout = {
     if (seat === 0) return { top: '46.857142857%', left: '-20%' }
     return { top: top ? '46.857142857%' : '64%', left: isRight || seat === seats / 2 ? '-20%' : '104%' }
   },
-  wonAmount: (seats, seat) => placeOfBet(deskSeat(seats, seat), deskBet(seats, seat), board().width),
+  wonAmount: (seats, seat) => wonAmountPlace(deskSeat(seats, seat), deskBet(seats, seat), board().width),
   ownCard,
   meter(cards) {
     const first = ownCard(cards, 0)

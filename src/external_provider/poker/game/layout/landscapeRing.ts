@@ -1,5 +1,5 @@
 import { betPlate, OWN_BOX, POTS } from './phone'
-import { placeOfBet } from './placeOfBet'
+import { wonAmountPlace } from './wonAmountPlace'
 import { sideBoard, u } from './sideways'
 import type { BetPlace, SeatBox, TableLayout } from './TableLayout'
 
@@ -64,7 +64,7 @@ export const landscape: TableLayout = {
     if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }
     return { top: '46%', left: along < 0.5 ? '104%' : '-23%' }
   },
-  wonAmount: (seats, seat) => placeOfBet(landscapeSeat(seats, seat), landscapeBet(seats, seat), sideBoard().width),
+  wonAmount: (seats, seat) => wonAmountPlace(landscapeSeat(seats, seat), landscapeBet(seats, seat), sideBoard().width),
   ownCard: (cards, card) => ({
     left: u(89 + card * Math.min(46, 85 / (cards - 1))),
     top: u(4),

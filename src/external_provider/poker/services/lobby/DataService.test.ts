@@ -1,5 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
 import type { MessagePopup } from '#poker/services/tell'
@@ -25,8 +25,7 @@ let heard: [name: string, ...values: unknown[]][]
 
 const names = () => heard.map(([name]) => name)
 const said = (name: string) => heard.filter(([one]) => one === name).map(([, ...values]) => values)
-const rows = () =>
-  (said('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyTableRow[] } | undefined)?.tableList
+const rows = () => (said('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyRow[] } | undefined)?.tableList
 
 async function until(holds: () => unknown) {
   for (let tries = 0; tries < 400; tries++) {

@@ -1,6 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
-import type { FilterGroup, FilterItem, LobbyCategory, LobbyTableRow } from '#poker/core/lobbyModel'
+import type { FilterGroup, FilterItem, LobbyCategory, LobbyRow } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -43,7 +43,7 @@ export class DataService implements LobbySession {
   /** The main category whose rows are held. */
   shownCategory?: LobbyCategory
   /** Those of them that tab, chip and filters let through. */
-  shownRows: LobbyTableRow[] = []
+  shownRows: LobbyRow[] = []
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed = false
   private nextTry?: ReturnType<typeof setTimeout>

@@ -1,4 +1,4 @@
-import type { FilterItem, LobbyTableRow } from '#poker/core/lobbyModel'
+import type { FilterItem, LobbyRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getActiveFilterModel } from './filterChoice'
@@ -12,7 +12,7 @@ const REGISTERED = 9
 const LATE_REGISTRATION = 8
 const FEATURES = 4
 
-type Test = (row: LobbyTableRow) => boolean
+type Test = (row: LobbyRow) => boolean
 
 const hasRunItTwice: Test = ({ runItTwiceTable }) => runItTwiceTable
 const hasStraddle: Test = ({ straddle }) => straddle
@@ -61,12 +61,12 @@ function isOnTab(): Test {
     : ({ gameId }) => gameId === tab.dataKey
 }
 
-function filterChosen(rows: LobbyTableRow[]) {
+function filterChosen(rows: LobbyRow[]) {
   const model = getActiveFilterModel()
   const chosen = model
     .flatMap(({ subFilters }) => subFilters.filter(({ selected, id }) => selected && id !== '0'))
     .sort((one, other) => one.parentId - other.parentId)
-  let left: LobbyTableRow[] = []
+  let left: LobbyRow[] = []
   for (const parentId of new Set(chosen.map((item) => item.parentId))) {
     const items = chosen.filter((item) => item.parentId === parentId)
     // After a group that kept nothing the next one starts again from all rows.
@@ -76,16 +76,16 @@ function filterChosen(rows: LobbyTableRow[]) {
 }
 
 /** Any of the items will do, except that a tournament must have all chosen features. */
-function keptBy(items: FilterItem[], rows: LobbyTableRow[]) {
+function keptBy(items: FilterItem[], rows: LobbyRow[]) {
   if (items[0]?.parentId === FEATURES) return rows.filter((row) => items.every((item) => hasFeature(row, item.id)))
   return items.flatMap(({ id, filterKey }) => rows.filter((row) => filterKey && `${row[filterKey] as Num}` === id))
 }
 
-const hasFeature = ({ tourGameFeatures }: LobbyTableRow, id: string) =>
+const hasFeature = ({ tourGameFeatures }: LobbyRow, id: string) =>
   tourGameFeatures !== 0 && tourGameFeatures[Number(id)]?.value === id
 
 /** The tab also holds in the grouped view, and the chip only while it is lit. */
-function filterSelectedSubFilter(rows: LobbyTableRow[]) {
+function filterSelectedSubFilter(rows: LobbyRow[]) {
   const chip = StaticKey.LOBBY_SUB_CATEGORY
   const test = chip?.highlight ? CHIPS[chip.id] : undefined
   const onTab = rows.filter(isOnTab())

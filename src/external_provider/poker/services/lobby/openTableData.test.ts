@@ -1,5 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, emptyActiveTables, removeActiveTable } from '#poker/services/table/openTables/activeTables'
@@ -7,8 +7,8 @@ import { boardIdOf, splitBoardId } from '#poker/services/table/boardId'
 import { type DataService, lobbyClients } from './DataService'
 import { openTableData, openTournamentDetailsLobby } from './openTableData'
 
-const row = (more: Partial<LobbyTableRow> = {}) =>
-  ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...more }) as LobbyTableRow
+const row = (more: Partial<LobbyRow> = {}) =>
+  ({ lobbyId: 1, gameId: 1, roomId: 123, tournamentId: 0, serverURL: 'play.example', ...more }) as LobbyRow
 
 let heard: [name: string, value?: unknown][]
 let opened: ActiveTableModel[]

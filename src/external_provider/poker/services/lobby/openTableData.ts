@@ -1,5 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { environment } from '#poker/core/environment'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
@@ -14,7 +14,7 @@ const PRIVATE = 7
 export type TapOrigin = { highlightId?: number } | string | []
 
 /** Opens what a row of the lobby stands for: a table, the details of a tournament, or the question for a password. */
-export async function openTableData(row: LobbyTableRow, origin?: TapOrigin) {
+export async function openTableData(row: LobbyRow, origin?: TapOrigin) {
   if (row.lobbyId === PRIVATE) return askForPassword(row)
   if (isTournamentTap(origin)) return void tell('OPEN_TOURNAMET_DETAILS_PAGE', row)
 
@@ -42,10 +42,10 @@ function isTournamentTap(origin?: TapOrigin) {
   return !!origin && 'highlightId' in origin && origin.highlightId === StaticKey.LOBBY_TOURNAMENT_ID
 }
 
-const askForPassword = (tableData: LobbyTableRow) => void tell('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData })
+const askForPassword = (tableData: LobbyRow) => void tell('OPEN_LOBBY_PASSWORD_MODEL', { status: true, tableData })
 
 /** Does what the limit of open tables allows. */
-export function commonCheckWindow(table: ActiveTableModel, row: LobbyTableRow, result: TableOpenResult) {
+export function commonCheckWindow(table: ActiveTableModel, row: LobbyRow, result: TableOpenResult) {
   if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
   if (result === TableOpenResult.NEW) {
     if (row.lobbyId === PRIVATE) return askForPassword(row)

@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -36,7 +36,7 @@ export function updateCurrentPlayerCount(counts: TableCount[]) {
   return isJudgedAnew
 }
 
-function countPlayers(row: LobbyTableRow, count: TableCount) {
+function countPlayers(row: LobbyRow, count: TableCount) {
   const { playerRefresh } = count
   const { currentPlayerCount = 0, maxPlayers = 0, waitingListUsers = [] } = readEntry(count)
   const name = StaticKey.PROFILE_INFO_DATA?.username

@@ -1,6 +1,6 @@
 import { sum } from '#poker/core/amounts'
 import { updateTourGameFeature } from '#poker/core/LobbyFilter'
-import type { LobbyCategory, LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyCategory, LobbyRow } from '#poker/core/lobbyModel'
 import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -10,7 +10,7 @@ import { isListed, updateCashGameStatus, updateTournamentFilterType, updateTourn
 import { readEntry } from './readEntry'
 
 /** What the server last told of a row; a refresh brings only what has changed. */
-const entries = new WeakMap<LobbyTableRow, ServerEntry>()
+const entries = new WeakMap<LobbyRow, ServerEntry>()
 
 /** "1" to "4": where an amount lies between three limits. */
 const bandOf = (amount: number, [low, middle, high]: [number, number, number]) => {
@@ -20,12 +20,12 @@ const bandOf = (amount: number, [low, middle, high]: [number, number, number]) =
 }
 
 /** A row of the lobby's list. */
-export function createLobbyTable(sent: ServerEntry): LobbyTableRow {
+export function createLobbyTable(sent: ServerEntry): LobbyRow {
   const entry = readEntry(sent)
   const { lobbyId = 0, tournamentStatus, registrationStatus, currentPlayerCount, maxPlayers, buyIn, entryFee } = entry
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const price = sum(buyIn, entryFee)
-  const row: LobbyTableRow = {
+  const row: LobbyRow = {
     dataBlind: `${entry.smallBlind ?? 0}/${entry.bigBlind ?? 0}`,
     dataBuyIn: isTournament ? bandOf(price, [50, 250, 1000]) : bandOf(num(entry.minBuyIn), [100, 500, 2500]),
     roomId: entry.id ?? 0,
@@ -89,23 +89,23 @@ export function createLobbyTable(sent: ServerEntry): LobbyTableRow {
 }
 
 /** Remembers a change for the next time the row is built. */
-export function noteChange(row: LobbyTableRow, change: ServerEntry) {
+export function noteChange(row: LobbyRow, change: ServerEntry) {
   const entry = { ...entries.get(row), ...change }
   entries.set(row, entry)
   return entry
 }
 
 /** Who sits at a row's table, as the server last listed it. */
-export const seatedAt = (row: LobbyTableRow) => entries.get(row)?.playersList ?? []
+export const seatedAt = (row: LobbyRow) => entries.get(row)?.playersList ?? []
 
 /** Builds a row anew from all that is known; the record stays, because the list holds it. */
-export const rebuildRow = (row: LobbyTableRow, change: ServerEntry) => {
+export const rebuildRow = (row: LobbyRow, change: ServerEntry) => {
   const entry = noteChange(row, change)
   Object.assign(row, createLobbyTable(entry))
 }
 
 /** The rows of a main category from its list; they replace those of the category before. */
-export function createLobbyTablesModelData(list: TableList, { dataKey }: LobbyCategory): LobbyTableRow[] {
+export function createLobbyTablesModelData(list: TableList, { dataKey }: LobbyCategory): LobbyRow[] {
   const listed = valuesOf(formatTableDatas(list, dataKey)?.[dataKey])
   StaticKey.LOBBY_TABLE_MODAL_DATA = listed.map(createLobbyTable)
   return StaticKey.LOBBY_TABLE_MODAL_DATA

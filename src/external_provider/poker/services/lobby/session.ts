@@ -1,4 +1,4 @@
-import type { LobbyCategory, LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyCategory, LobbyRow } from '#poker/core/lobbyModel'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { LobbyAnswers, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 
@@ -12,7 +12,7 @@ export interface LobbySession {
   /** The main category whose rows are held. */
   shownCategory?: LobbyCategory
   /** Those of them that tab, chip and filters let through. */
-  shownRows: LobbyTableRow[]
+  shownRows: LobbyRow[]
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed: boolean
   ask<Type extends LobbyRequestType>(type: Type, classObj: LobbyRequests[Type]): Promise<Answer<Type>>

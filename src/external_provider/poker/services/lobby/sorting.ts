@@ -1,11 +1,11 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 
-type Compare = (one: LobbyTableRow, other: LobbyTableRow) => number
+type Compare = (one: LobbyRow, other: LobbyRow) => number
 
 /** Late registration first, what is over last; a state that is not listed comes before them all. */
 const STATUS_ORDER = [8, 1, 0, 4, 9, 3, 5, 6]
-const rankOf = ({ tourStatus }: LobbyTableRow) => STATUS_ORDER.indexOf(tourStatus ?? 0)
+const rankOf = ({ tourStatus }: LobbyRow) => STATUS_ORDER.indexOf(tourStatus ?? 0)
 
 const byPlayers: Compare = (one, other) => (other.currentPlayerCount ?? 0) - (one.currentPlayerCount ?? 0)
 const byPlayersAndStakes: Compare = (one, other) =>
@@ -18,7 +18,7 @@ const byStatus: Compare = (one, other) =>
   (other.tournamentWinAmount ?? 0) - (one.tournamentWinAmount ?? 0)
 
 /** The first row tells which kind of list it is. Groups come in their own order. */
-export function lobbyTableSorting(rows: LobbyTableRow[]) {
+export function lobbyTableSorting(rows: LobbyRow[]) {
   const lobbyId = rows[0]?.lobbyId
   const isCash = lobbyId === StaticKey.LOBBY_CASH_ID || lobbyId === StaticKey.LOBBY_PRACTICE_ID
   if (!StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return [...rows].sort(isCash ? byPlayersAndStakes : byStatus)

@@ -5,7 +5,7 @@ import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
-import { clockText } from '#poker/core/rowTexts'
+import { clockText } from '#poker/core/shortTexts'
 import { readEntry } from './readEntry'
 
 const TIMER = 3

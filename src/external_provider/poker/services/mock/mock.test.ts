@@ -1,5 +1,5 @@
 import { environment } from '#poker/core/environment'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
@@ -8,8 +8,8 @@ import { DataService as TournamentService } from '#poker/services/tournament/Dat
 import { MockManagerService } from './MockManagerService'
 
 const shown = () =>
-  new Promise<LobbyTableRow[]>((told) => {
-    StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }: { tableList: LobbyTableRow[] }) =>
+  new Promise<LobbyRow[]>((told) => {
+    StaticKey.GLOBAL_EMITTER.once('lobbyTableListingUpdate', ({ tableList }: { tableList: LobbyRow[] }) =>
       told(tableList),
     )
   })
@@ -98,7 +98,7 @@ test('a tournament opens with what its row tells, and can do nothing without a s
 
 async function listOf(lobbyId: unknown) {
   const { data } = await new MockManagerService().sendServerRequest({ type: 'TableRequest', classObj: { lobbyId } })
-  const { classObj } = data as { classObj?: { lobbyDetailsMap: Record<string, LobbyTableRow[]> } }
+  const { classObj } = data as { classObj?: { lobbyDetailsMap: Record<string, LobbyRow[]> } }
   return classObj && Object.values(classObj.lobbyDetailsMap)[0]!
 }
 

@@ -7,7 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { maskOpponentPlayerName } from '#poker/core/rowTexts'
+import { maskOpponentPlayerName } from '#poker/core/shortTexts'
 import { avatarPicture } from '../../avatarPicture'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 

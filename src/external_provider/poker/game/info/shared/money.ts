@@ -1,7 +1,7 @@
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { getDecimalValue } from '#poker/core/rowTexts'
+import { getDecimalValue } from '#poker/core/shortTexts'
 
 const isPractice = (lobbyId: number) => lobbyId === StaticKey.LOBBY_PRACTICE_ID
 

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { maskOpponentPlayerName } from '#poker/core/rowTexts'
+import { maskOpponentPlayerName } from '#poker/core/shortTexts'
 
 /** Only the own name is written out. */
 export const shownName = (userName: string) =>

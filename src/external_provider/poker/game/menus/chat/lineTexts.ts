@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
-import { clockText, maskOpponentPlayerName } from '#poker/core/rowTexts'
+import { clockText, maskOpponentPlayerName } from '#poker/core/shortTexts'
 import { isOwn } from '#poker/services/table/self'
 
 type Writer = Pick<ChatMessageModel, 'userId' | 'userName'>

@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import type { LobbySession } from '#poker/services/lobby/session'
@@ -6,7 +6,7 @@ import { enterLobby, tableEntry } from '#poker/services/lobby/testing/lobby'
 import { processValues } from '#shared/processValues'
 import { LobbyListController } from './LobbyListController'
 
-const rowsOf = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyTableRow)
+const rowsOf = (...ids: number[]) => ids.map((roomId) => ({ roomId, lobbyId: 1 }) as LobbyRow)
 const shown = () => list.view.current.list?.rows.map(({ roomId }) => roomId)
 
 let lobby: LobbySession
@@ -15,7 +15,7 @@ let stop: () => void
 beforeEach(() => {
   jest.useFakeTimers()
   enterLobby()
-  lobby = { shownRows: [] as LobbyTableRow[] } as LobbySession
+  lobby = { shownRows: [] as LobbyRow[] } as LobbySession
   list = new LobbyListController(() => lobby)
   stop = list.start()
   list.onTableList({ tableList: rowsOf(1, 2), isRefreshTable: true })
@@ -66,7 +66,7 @@ test('a list that is left alone puts full tables first; under a finger no row mo
 })
 
 test('under a resting mouse no row moves, whatever comes and goes', () => {
-  const tell = (rows: LobbyTableRow[], isRefreshTable = false) => {
+  const tell = (rows: LobbyRow[], isRefreshTable = false) => {
     list.onTableList({ tableList: rows, isRefreshTable })
     jest.advanceTimersByTime(10_000)
   }

@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { LobbySession } from '#poker/services/lobby/session'
 import { sortAnew } from '#poker/services/lobby/tableList'
@@ -15,7 +15,7 @@ export type ListView = {
   highlightId: number
   tabId: number
 }
-type News = Omit<ListView, 'list'> & { rows: LobbyTableRow[]; allTabSelected: boolean }
+type News = Omit<ListView, 'list'> & { rows: LobbyRow[]; allTabSelected: boolean }
 
 /** Seats change many times a second in a full lobby; nobody reads faster than this. */
 const BETWEEN_REFRESHES_MS = 150
@@ -74,7 +74,7 @@ export class LobbyListController {
     }, BETWEEN_REFRESHES_MS)
   }
 
-  onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyTableRow[]; isRefreshTable?: boolean }) => {
+  onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyRow[]; isRefreshTable?: boolean }) => {
     const main = StaticKey.LOBBY_MAIN_CATEGORY
     this.next = {
       rows: tableList,

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
-import type { LobbyTableRow as Row } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
@@ -18,19 +18,19 @@ const { lobby_list_row_hover } = ColorPalettesProvider.lobby
 
 export type LobbyTableRowProps = {
   /** Changed in place by the server's news, so what it says comes as values of their own. */
-  tableData: Row
+  tableData: LobbyRow
   top: number
   /** The group of tables that begins here. */
   header?: number
   /** Missing when nobody can join any more. */
-  onClickListItem?: (row: Row) => void
+  onClickListItem?: (row: LobbyRow) => void
 } & (TableTexts | TournamentTexts)
 
 /** One card of the list. It is drawn again only when something on it reads differently. */
 export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ...texts }: LobbyTableRowProps) => {
   const isPlaying = 'join' in texts && texts.join === 'playing'
   // Another list may come while the finger is down.
-  const touched = useRef<Row>(undefined)
+  const touched = useRef<LobbyRow>(undefined)
   const touch = () => {
     touched.current = tableData
     return false

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import type { LobbyTableRow as Row } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useOpenTables } from '../activeTables/useOpenTables'
 import { stripHeight } from '../activeTables/stripHeight'
@@ -18,8 +18,8 @@ type TableFlatListProps = ListedRows & {
   onTouch: (held?: { finger: boolean }) => void
 }
 
-const openTable = (row: Row) => void openTableData(row)
-const openTournament = (row: Row) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
+const openTable = (row: LobbyRow) => void openTableData(row)
+const openTournament = (row: LobbyRow) => void openTableData(row, { highlightId: StaticKey.LOBBY_TOURNAMENT_ID })
 
 /** Draws the rows on screen and a few more; a row that leaves at one end comes back with other texts at the other. */
 export function TableFlatList({ rows, headers, gone, highlightId, onTouch }: TableFlatListProps) {

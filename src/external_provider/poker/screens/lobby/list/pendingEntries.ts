@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { openTableData } from '#poker/services/lobby/openTableData'
@@ -32,7 +32,7 @@ export function openPendingEntries() {
   }
 }
 
-const rowOf = (id: Num | undefined): LobbyTableRow | undefined =>
+const rowOf = (id: Num | undefined): LobbyRow | undefined =>
   id ? StaticKey.LOBBY_TABLE_MODAL_DATA.find(({ roomId }) => roomId === Number(id)) : undefined
 
 const groupOf = (id: Num | undefined) =>

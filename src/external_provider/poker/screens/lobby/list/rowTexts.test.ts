@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyTable } from '#poker/services/lobby/rows'
 import { enterLobby, tableEntry, tournamentEntry } from '#poker/services/lobby/testing/lobby'
@@ -63,7 +63,7 @@ test.each([
 })
 
 test('entries are those of now, and who begins when full tells no time', () => {
-  const row: LobbyTableRow = createLobbyTable(tournamentEntry({ tournamentPlayerCount: 10, tournamentMaxPlayers: 50 }))
+  const row: LobbyRow = createLobbyTable(tournamentEntry({ tournamentPlayerCount: 10, tournamentMaxPlayers: 50 }))
   row.tournamentPlayerCount = 11
   expect(tournamentTexts(row).entries).toBe('11/50')
   const tournamentStartTime = new Date(2026, 2, 5, 0, 5).getTime()

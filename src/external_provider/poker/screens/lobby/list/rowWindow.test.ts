@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { inOrder } from './places'
 import { baseRowHeight, firstRow, rowTops, windowSize } from './rowWindow'
@@ -21,7 +21,7 @@ test('whatever the position, every row on screen is drawn and no more than a win
 })
 
 test('a row with the name of its group is taller, unless a tab hides the groups', () => {
-  const grouped = [3, 9, 7].map((headerText) => ({ headerText }) as LobbyTableRow)
+  const grouped = [3, 9, 7].map((headerText) => ({ headerText }) as LobbyRow)
   const topsOf = (allTabSelected: boolean) => rowTops(3, inOrder(grouped, allTabSelected).headers)
   const height = baseRowHeight()
   expect(topsOf(true)).toEqual([0, height + 40, 2 * height + 40, 3 * height + 80])

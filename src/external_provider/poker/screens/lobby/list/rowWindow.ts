@@ -1,4 +1,4 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 
@@ -8,7 +8,7 @@ const HEADER = 40
 const SPARE = 4
 
 /** The group that begins at this row; its name stands above the row while every tab is shown. */
-export const headerOf = ({ headerText }: LobbyTableRow, allTabSelected: boolean) =>
+export const headerOf = ({ headerText }: LobbyRow, allTabSelected: boolean) =>
   allTabSelected && headerText && headerText !== SAME_GROUP ? headerText : undefined
 
 /** A desk has all cells of a row in one line. */

@@ -1,5 +1,5 @@
 import { formatKLCValueWithSlash } from '#poker/core/amounts'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { shownTexts } from '#poker/core/texts/shownTexts'
 
@@ -11,7 +11,7 @@ export const isGroupedView = () => Number(StaticKey.PROFILE_INFO_DATA?.quickLobb
 /** What a tap does, in the player's words. The server picks the table of a group, so there it is always "play". */
 export type Join = 'join' | 'wait' | 'playing' | 'play'
 
-function joinOf({ cashGameStatus }: LobbyTableRow): Join {
+function joinOf({ cashGameStatus }: LobbyRow): Join {
   const { PLAYING, JOINWL } = StaticKey.CASH_GAME_STATUS
   if (isGroupedView()) return 'play'
   if (cashGameStatus === JOINWL) return 'wait'
@@ -22,7 +22,7 @@ const shortName = (name: string) =>
   StaticKey.IS_LANDSCAPE || name.length < NAME_LENGTH ? name : `${name.slice(0, NAME_LENGTH)}..`
 
 /** What the row of a cash, practice or private table says. Plain values only: a row that says the same rests. */
-export function tableTexts(row: LobbyTableRow) {
+export function tableTexts(row: LobbyRow) {
   const isGroup = isGroupedView()
   const games: Record<number, string | undefined> = shownTexts().LOBBY_TXT.gameNameList
   const game = games[row.gameId ?? 0] ?? ''

@@ -1,11 +1,11 @@
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { badgeOf } from '#poker/services/tournament/badge'
-import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/rowTexts'
+import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/shortTexts'
 
 const SIT_AND_GO = 6
 
 /** What the row of a tournament says. Plain values only: a row that says the same rests. */
-export function tournamentTexts(row: LobbyTableRow) {
+export function tournamentTexts(row: LobbyRow) {
   const [price, prize, winners, entries] = row.lobbyTableConfig
   return {
     title: validateTableName(row.tournamentName),

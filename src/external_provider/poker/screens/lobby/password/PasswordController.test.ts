@@ -1,12 +1,12 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { type DataService, lobbyClients } from '#poker/services/lobby/DataService'
 import { faultOf, PasswordController } from './PasswordController'
 
 /** The MD5 digest of "hearth". */
 const HEARTH = 'e3920be4c1e4d4d12888f1ec8a03ce9e'
 const KEY = '/ws/mainLobby'
-const tableData = { lobbyId: 7, roomId: 701, tournamentId: 701, runItTwiceTable: true, groupId: 3 } as LobbyTableRow
+const tableData = { lobbyId: 7, roomId: 701, tournamentId: 701, runItTwiceTable: true, groupId: 3 } as LobbyRow
 
 let answers: ((answer?: object) => Promise<void>)[]
 let asked: unknown[][]

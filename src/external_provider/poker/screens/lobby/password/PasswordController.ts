@@ -1,6 +1,6 @@
 import { md5 } from 'js-md5'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { LobbyTableRow } from '#poker/core/lobbyModel'
+import type { LobbyRow } from '#poker/core/lobbyModel'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { shownTexts } from '#poker/core/texts/shownTexts'
 import { ViewState } from '#shared/ViewState'
@@ -17,7 +17,7 @@ export type PasswordView = { password: string; secureTextEntry: boolean; error: 
 const empty: PasswordView = { password: '', secureTextEntry: true, error: '', isAsking: false }
 
 /** A row of the list, or the table that the server has picked out of a group. */
-export type PrivateTable = LobbyTableRow | ActiveTableModel
+export type PrivateTable = LobbyRow | ActiveTableModel
 
 /** Why a text cannot be a password; nothing when it can. */
 export function faultOf(text: string) {

@@ -5,7 +5,7 @@ import {
   showRegistrationStartTime,
   validatePlayerName,
   validateTableName,
-} from './rowTexts'
+} from './shortTexts'
 
 test.each([
   [10, '10'],
