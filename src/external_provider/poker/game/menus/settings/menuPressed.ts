@@ -8,7 +8,7 @@ import type { SharedPopupController } from '../host/SharedPopupController'
 import type { Where } from '../host/sharedPopups'
 
 /** What a switch of the settings does. It tells whether the change was taken; some of them close the drawer. */
-export function menuPressed(
+export async function menuPressed(
   host: SharedPopupController,
   at: Where,
   value: boolean,
@@ -28,37 +28,38 @@ export function menuPressed(
   }
   /** Either rebuy takes the place of the other; the switches show what the server has taken. */
   const rebuy = async (doubleRebuy: boolean) => {
-    const [name, other] = doubleRebuy ? [texts.doubleRebuy, texts.autoRebuy] : [texts.autoRebuy, texts.doubleRebuy]
+    const other = doubleRebuy ? texts.autoRebuy : texts.doubleRebuy
     const taken = await isTaken(table.sendAutoRebuyRequest({ rebuyTarget: value ? 1 : 0, doubleRebuy, roomId }))
-    if (!taken) return false
-    updateTableSetting(name, value)
-    if (value) updateTableSetting(other, false)
-    return true
+    if (taken && value) updateTableSetting(other, false)
+    return taken
   }
 
-  switch (title) {
-    case texts.straddle:
-      return closing(straddleRequest(host, at, value))
-    case texts.sitOut:
-      return closing(updateSitOutToogle(host, at, value))
-    case texts.autoMuck:
-      return updateAutoMuckToggle(host, at, value)
-    case texts.showHand:
-      return savePreferences(table, () => ({ showHandStrength: value ? 1 : 0 }))
-    case texts.showbb:
-    case texts.showStack:
-      onBBEmit(table.boardId)
-      return Promise.resolve(true)
-    case texts.autoRebuy:
-      return closing(rebuy(false))
-    case texts.doubleRebuy:
-      return closing(rebuy(true))
-    case texts.addOn:
-      return isTaken(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId })).then((taken) => {
-        if (taken) updateTableSetting(texts.addOn, value)
-        return taken
-      })
-    default:
-      return Promise.resolve(false)
+  const change = () => {
+    switch (title) {
+      case texts.straddle:
+        return closing(straddleRequest(host, at, value))
+      case texts.sitOut:
+        return closing(updateSitOutToogle(host, at, value))
+      case texts.autoMuck:
+        return updateAutoMuckToggle(host, at, value)
+      case texts.showHand:
+        return savePreferences(table, () => ({ showHandStrength: value ? 1 : 0 }))
+      case texts.showbb:
+      case texts.showStack:
+        onBBEmit(table.boardId)
+        return Promise.resolve(true)
+      case texts.autoRebuy:
+        return closing(rebuy(false))
+      case texts.doubleRebuy:
+        return closing(rebuy(true))
+      case texts.addOn:
+        return isTaken(table.sendAutoAddonRequest({ addonTarget: value ? 1 : 0, roomId }))
+      default:
+        return Promise.resolve(false)
+    }
   }
+
+  const taken = await change()
+  if (taken) updateTableSetting(title, value)
+  return taken
 }
