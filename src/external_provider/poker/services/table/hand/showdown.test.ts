@@ -1,9 +1,11 @@
 import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { WinnerResponse } from '#poker/services/protocol/hand'
+import { PAUSE } from '#server/tables/options'
 import { freshChips } from '../board/chipModel'
 import { generatePlayerCards } from '../players'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { showdownRoutes } from './showdown'
+import { WinningDurations } from './winnerTimes'
 
 const FIRST_BOARD = 'club_2,club_3,club_4,club_5,club_6'
 const SECOND_BOARD = 'club_2,club_3,club_4,heart_5,heart_6'
@@ -101,4 +103,11 @@ test("a share for a seat that nobody has is not the own player's", () => {
 test('a bounty is shown at its winner only', () => {
   const { own, p5 } = showdown({ bountyWinnersDetails: { 5: '25' } })
   expect([own.bountyAmount, p5.bountyAmount]).toEqual([0, 25])
+})
+
+test('the server clears the table only when every winner has been shown', () => {
+  const { normalShowDelay, normalResetDelay, ritShowDelay, ritRITResetDelay } = WinningDurations
+  expect(PAUSE.WINNER_TO_RESET).toBeGreaterThan(
+    Math.max(normalShowDelay + normalResetDelay, ritShowDelay + ritRITResetDelay),
+  )
 })

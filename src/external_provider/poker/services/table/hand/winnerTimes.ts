@@ -1,6 +1,7 @@
 /**
  * When the end of a hand shows what, in milliseconds. A hand run twice shows two results, one after the other.
- * The server's pause after a showdown has to be longer than all of it (`WINNER_TO_RESET` in `server/tables/options.ts`).
+ * The server clears the table after its own pause, which ends all of this: `WINNER_TO_RESET` in `server/tables/options.ts`
+ * has to be longer, and when all others fold `FOLDED_TO_RESET` comes first.
  */
 
 /** What a seat says of its win: how long after the message it comes, and how long it stays. */
