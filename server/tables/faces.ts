@@ -2,7 +2,7 @@ import type { CashTable } from './CashTable'
 import type { TableOptions } from './options'
 import type { Player } from './Player'
 
-const AVATARS = 8
+const ANONYMOUS_AVATARS = 8
 
 /** How a player looks to another one. At an anonymous table only his seat tells him from the others. */
 export function faceOf(
@@ -12,7 +12,7 @@ export function faceOf(
 ) {
   const { userId, userName, avatarNumber } = account
   if (!options.anonymous || userId === receiver) return { userName, avatarNumber }
-  return { userName: `Player ${seat + 1}`, avatarNumber: (seat % AVATARS) + 1 }
+  return { userName: `Player ${seat + 1}`, avatarNumber: (seat % ANONYMOUS_AVATARS) + 1 }
 }
 
 /** A player has chosen another picture: whoever may know him sees it at once. */

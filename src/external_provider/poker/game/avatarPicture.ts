@@ -12,6 +12,7 @@ import avatar10 from '#poker/customer_build_config/assets/images/game/avatar/ava
 import avatar11 from '#poker/customer_build_config/assets/images/game/avatar/avatar_11.png'
 import avatar12 from '#poker/customer_build_config/assets/images/game/avatar/avatar_12.png'
 
+/** All that a player can choose; `scripts/assets/avatars.ts` draws them, and `server/pages/pagesSide.ts` offers them. */
 const pictures: ImageSourcePropType[] = [
   avatar1,
   avatar2,
