@@ -1,6 +1,7 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { GameDataService } from '#poker/services/table/GameDataService'
+import { GameDataService, sessions } from '#poker/services/table/GameDataService'
+import type { TournamentSeed } from '#server/tournaments/seeds'
 import { openTournament } from '#server/tournaments/testPlayer'
 import { DataService } from './DataService'
 import { leavePoker } from './leavePoker'
@@ -18,23 +19,32 @@ afterEach(async () => {
   await opened.close()
 })
 
-test('a tournament that starts while the line is away takes its player along, until he leaves its table', async () => {
-  opened = await openTournament({ levelMinutes: 60 }, { pace: 0.001 })
-  const { server, tournament, player } = opened
+/** Ada looks at the lobby while this tournament is about to begin. */
+async function enter(seed: Partial<TournamentSeed>) {
+  opened = await openTournament({ levelMinutes: 60, ...seed }, { pace: 0.001 })
+  const { server, player } = opened
   const ada = await player(1)
-  StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port: server.port }
+  // The tables' lines come back when they are told to.
+  StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port: server.port, params: { reconnection: false } }
   StaticKey.sockConClientParams = { sessionId: 's1' }
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY
   const lobby = DataService.getInstance('/ws/mainLobby')
   await settled()
+  return { ...opened, ada, lobby }
+}
 
+async function lose({ connectionManager }: DataService | GameDataService) {
+  const lost = new Promise((gone) => connectionManager.once('disconnect', gone))
+  connectionManager.socketIOService.socket!.io.engine.close()
+  await lost
+}
+
+test('a tournament that starts while the line is away takes its player along, until he leaves its table', async () => {
+  const { tournament, ada, lobby } = await enter({})
   const blink = async (meanwhile?: () => Promise<unknown>) => {
-    const { socketIOService } = lobby.connectionManager
-    const lost = new Promise((gone) => lobby.connectionManager.once('disconnect', gone))
-    socketIOService.socket!.io.engine.close()
-    await lost
+    await lose(lobby)
     await meanwhile?.()
-    socketIOService.retry()
+    lobby.connectionManager.retry()
     await settled()
   }
   await blink(async () => {
@@ -56,3 +66,48 @@ test('a tournament that starts while the line is away takes its player along, un
   await settled()
   expect(openTables()).toEqual([table])
 })
+
+const until = async (isSo: () => boolean) => {
+  for (const end = Date.now() + 20_000; !isSo(); await new Promise((soon) => setTimeout(soon, 5)))
+    if (Date.now() > end) throw new Error(`Waited in vain for ${isSo.toString()}`)
+}
+
+test.each(['lobby', 'table'] as const)(
+  'a player who was moved without a line has one table, with the %s back first',
+  async (first) => {
+    const { tournament, ada, lobby } = await enter({ seats: 3 })
+    /** Opens the table in front, as its screen does. */
+    const show = async () => {
+      const { boardId, serverURL } = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)!
+      const table = GameDataService.getInstance(boardId)
+      table.connectToSocket(boardId, serverURL)
+      await until(() => table.connection.state.current.kind === 'live')
+      return table
+    }
+    await ada.register()
+    await until(() => openTables().length > 0)
+    const before = await show()
+    await Promise.all([lose(lobby), lose(before)])
+
+    const entrant = tournament.entrantOf(1)!
+    const other = tournament.tables.find((one) => one !== entrant.table)!
+    entrant.takenFrom.set(entrant.table!, false)
+    entrant.table = other
+    const lines = {
+      async lobby() {
+        lobby.connectionManager.retry()
+        await settled()
+        await show()
+      },
+      async table() {
+        before.connectionManager.retry()
+        await until(() => !sessions.has(before.boardId))
+      },
+    }
+    await lines[first]()
+    await lines[first === 'lobby' ? 'table' : 'lobby']()
+    const table = `${tournament.id}T${other.roomId}`
+    expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: table, active: true }])
+    expect([...sessions.keys()]).toEqual([table])
+  },
+)

@@ -3,6 +3,7 @@ import { popupTexts } from '#poker/services/tell'
 import { tableConnection } from './connectionParams'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
+import { boardWith, OWN } from './testing/scene'
 
 beforeEach(() => {
   StaticKey.sockConClientParams = { sessionId: 'abc' }
@@ -45,6 +46,24 @@ test('a table that has not come within 15 seconds says so once', () => {
   expect(seen).toEqual([])
   jest.advanceTimersByTime(60_000)
   expect(seen).toEqual([{ kind: 'failed', message: popupTexts().server_error_txt, isTried: true }])
+  table.disconnectSocket('7')
+  jest.useRealTimers()
+})
+
+test.each([
+  ['a seat reads after a minute that his exit was not heard', { 0: OWN }, 'failed'],
+  ['no seat has left by then', {}, 'closed'],
+])('without a line, whoever has %s', (_what, seats, end) => {
+  jest.useFakeTimers()
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  table.boardModel = boardWith(seats)
+  void table.sendExitTableRequest(7, '7')
+  const { state } = table.connection
+  jest.advanceTimersByTime(59_999)
+  expect(state.current.kind).toBe('leaving')
+  jest.advanceTimersByTime(1)
+  expect(state.current.kind).toBe(end)
   table.disconnectSocket('7')
   jest.useRealTimers()
 })
