@@ -1,10 +1,11 @@
 import { Asset } from 'expo-asset'
 import type { SyntheticEvent } from 'react'
-import { Image, type ImageSourcePropType } from 'react-native'
+import { type ImageSourcePropType, View } from 'react-native'
 import type { StillPictureProps } from './stillPicture.types'
 
 const FIT = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down', none: 'none' } as const
 const fill = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' } as const
+const clip = { overflow: 'hidden' } as const
 
 function addressOf(source: ImageSourcePropType) {
   if (typeof source === 'number') return Asset.fromModule(source).uri
@@ -35,8 +36,7 @@ const show = ({ currentTarget: picture }: SyntheticEvent<HTMLImageElement>) => {
  * is full of cards and chips that come and go.
  */
 export function StillPicture({ source, resizeMode, style }: StillPictureProps) {
-  if (style) return <Image source={source} resizeMode={resizeMode} style={[fill, style]} />
-  return (
+  const picture = (
     <img
       alt=""
       draggable={false}
@@ -46,4 +46,5 @@ export function StillPicture({ source, resizeMode, style }: StillPictureProps) {
       style={{ ...fill, objectFit: FIT[resizeMode], pointerEvents: 'none' }}
     />
   )
+  return style ? <View style={[fill, clip, style]}>{picture}</View> : picture
 }

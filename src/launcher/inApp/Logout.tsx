@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { ImageBackground, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { GLOBAL_POPUP_CONTAINER } from '#config/LauncherImages'
@@ -46,9 +46,10 @@ export function Logout({ changeScreen, closeLogout }: LogoutProps) {
             onPress={changeScreen}
             style={({ pressed }) => [LOGOUT_STYLES.cancelButton, { opacity: pressed ? 0.7 : 1 }]}
           >
-            <ImageBackground source={GLOBAL_POPUP_CONTAINER.greenGradientButton} style={styles.buttonFace}>
+            <View style={styles.buttonFace}>
+              <CustomImageRender defaultImage={GLOBAL_POPUP_CONTAINER.greenGradientButton} resizeMode="cover" />
               <Text style={[styles.text, { fontSize: ResponsiveFontSize(11.31) }]}>{okay}</Text>
-            </ImageBackground>
+            </View>
           </Pressable>
         </View>
       </View>

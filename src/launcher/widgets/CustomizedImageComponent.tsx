@@ -1,4 +1,6 @@
-import { ImageBackground, type ImageResizeMode, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { StillPicture } from '#platform/stillPicture'
+import type { StillPictureProps } from '#platform/stillPicture.types'
 import { isPicture, type Picture } from '#shared/views/picture'
 
 export type CustomizedImageComponentProps = {
@@ -6,20 +8,10 @@ export type CustomizedImageComponentProps = {
   style?: StyleProp<ViewStyle>
   image?: Picture
   /** Without it the picture covers the box, cropped. */
-  resizeMode?: ImageResizeMode
+  resizeMode?: StillPictureProps['resizeMode']
 }
 
 /** A box that its picture fills, the logo of the sign-in pages above all. */
 export const CustomizedImageComponent = ({ style, image, resizeMode = 'cover' }: CustomizedImageComponentProps) => (
-  <ImageBackground
-    source={isPicture(image) ? image : undefined}
-    resizeMode={resizeMode}
-    style={[styles.box, style]}
-    imageStyle={styles.image}
-  />
+  <View style={style}>{isPicture(image) && <StillPicture source={image} resizeMode={resizeMode} />}</View>
 )
-
-const styles = StyleSheet.create({
-  box: { alignItems: 'center' },
-  image: { width: '100%', height: '100%' },
-})

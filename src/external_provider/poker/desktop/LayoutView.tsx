@@ -70,7 +70,7 @@ function TileItem({ text, image, isFirst, onPress }: TileItemProps) {
       style={[styles.item, !isFirst && styles.line, isOver && styles.over]}
     >
       <AnimatedView style={[styles.content, { transform: [{ scale }] }]}>
-        <CustomImageRender defaultImage={image} style={styles.icon} imageStyle={styles.tint} />
+        <CustomImageRender defaultImage={image} style={styles.icon} />
         <Text numberOfLines={1} style={LayoutStyle.text}>
           {text}
         </Text>
@@ -105,5 +105,4 @@ const styles = StyleSheet.create({
   over: { backgroundColor: common.text_colors.highlight_text },
   content: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
   icon: { width: 16, height: 16, marginRight: 8 },
-  tint: { tintColor: primary_text },
 })

@@ -76,7 +76,6 @@ export const TournamentGamesStyle = responsiveSheet(() => {
     d_table_status: { ...inLine(86, isNarrow ? 13.5 : 13), justifyContent: 'flex-end' } satisfies ViewStyle,
     p_badge: { ...badge, width: ResponsiveWidth(0.13, 0.23), height: pagePoints(24) } satisfies ViewStyle,
     d_badge: { ...badge, width: pagePoints(isNarrow ? 76 : 100), height: pagePoints(26) } satisfies ViewStyle,
-    p_badge_image: { position: 'absolute', width: '100%', height: '100%' } satisfies ImageStyle,
     p_table_status_txt: { ...text, fontSize: small, fontWeight: '400', textAlign: 'center' } satisfies TextStyle,
 
     p_tournament_start_time: {

@@ -1,4 +1,5 @@
-import { Image, type ImageSourcePropType, Text, View } from 'react-native'
+import { type ImageSourcePropType, Text, View } from 'react-native'
+import { StillPicture } from '#platform/stillPicture'
 import { RowPicture } from '#poker/core/RowPicture'
 import { styleOf } from '#poker/core/styleOf'
 import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
@@ -35,7 +36,7 @@ export const TournamentRow = ({ title, kind, cells, badge, status, start }: Tour
     </View>
     <View style={styleOf(TournamentGamesStyle, 'table_status')}>
       <View style={styleOf(TournamentGamesStyle, 'badge')}>
-        <Image source={LOBBY_TABLE_LIST[badge]} resizeMode="stretch" style={TournamentGamesStyle.p_badge_image} />
+        <StillPicture source={LOBBY_TABLE_LIST[badge]} resizeMode="stretch" />
         <Text style={TournamentGamesStyle.p_table_status_txt}>{status}</Text>
       </View>
     </View>

@@ -49,7 +49,7 @@ export function AliasPopup() {
               !!message && !!alias && styles.refused,
             ]}
           >
-            <CustomImageRender defaultImage={userIcon} style={styles.icon} imageStyle={styles.iconTint} />
+            <CustomImageRender defaultImage={userIcon} style={styles.icon} />
             <TextInput
               value={alias}
               onChangeText={names.onAliasNameChanged}
@@ -112,7 +112,6 @@ const styles = StyleSheet.create({
   },
   refused: { borderColor: error_text },
   icon: { width: 20, height: 20, marginHorizontal: 8 },
-  iconTint: { tintColor: primary_text },
   input: { flex: 1, height: '100%', padding: 0, fontFamily: CUSTOM_FONT.regular, color: primary_text },
   message: { height: '15%', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   messageText: { fontFamily: CUSTOM_FONT.regular, color: error_text, textAlign: 'center' },

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { Animated, type GestureResponderEvent, Image, StyleSheet, View } from 'react-native'
+import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { StillPicture } from '#platform/stillPicture'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import sliderFill from '#poker/customer_build_config/assets/images/game/popups/Slider.png'
 import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
@@ -54,11 +55,13 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
     >
       <View style={styles.track}>
         <Animated.View style={[styles.full, shift(width)]}>
-          <Image source={sliderFill} resizeMode="stretch" style={styles.full} />
+          <StillPicture source={sliderFill} resizeMode="stretch" />
         </Animated.View>
       </View>
       <Animated.View style={[styles.knobLayer, shift(width - KnobStyle.knob.width)]}>
-        <Image source={sliderChip} resizeMode="contain" style={KnobStyle.knob} />
+        <View style={KnobStyle.knob}>
+          <StillPicture source={sliderChip} resizeMode="contain" />
+        </View>
       </Animated.View>
     </View>
   )
