@@ -106,9 +106,10 @@ export async function playLobbyScene(): Promise<{ requests: LobbyExample[]; push
     server.lobby.changeAvatar(account, 3)
     elsewhere.push((await enterLobby(server, 1, 'another session')).socket)
     await next('LogoutResponse')
-    const pushes = Object.entries(PUSHES).map(([name, text]) => {
+    const names = new Set([...(Object.keys(PUSHES) as LobbyPushAction[]), ...heard.map(({ action }) => action)])
+    const pushes = [...names].map((name) => {
       const push = heard.filter(({ action }) => action === name).find(isTelling)
-      return { name, text, sent: [{ classObj: push, timestamp: 1_790_000_000_000 }] }
+      return { name, text: PUSHES[name] ?? '', sent: [{ classObj: push, timestamp: 1_790_000_000_000 }] }
     })
     return { requests, pushes }
   } finally {

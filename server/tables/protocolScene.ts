@@ -117,14 +117,15 @@ export async function playScene(): Promise<{ requests: Example[]; messages: Exam
     const player = opened.table.playerOf(guest.userId)!
     showFace(opened.table, player)
     await playSecondHand(guest, other, player)
+    const all = [...guest.heard, ...other.heard]
     return {
       requests: Object.entries(REQUESTS).map(([name, text]) => {
         const asked = [...guest.asked, ...other.asked].find(({ type }) => type === name)
         return { name, text, sent: { type: name, classObj: asked?.fields }, answer: asked?.answer?.action }
       }),
-      messages: Object.entries(MESSAGES).map(([name, text]) => {
-        const heard = [...guest.heard, ...other.heard].filter(({ action }) => action === name)
-        return { name, text, sent: { classObj: heard.find(isTelling) ?? heard[0] } }
+      messages: [...new Set([...Object.keys(MESSAGES), ...all.map(({ action }) => action)])].map((name) => {
+        const heard = all.filter(({ action }) => action === name)
+        return { name, text: MESSAGES[name] ?? '', sent: { classObj: heard.find(isTelling) ?? heard[0] } }
       }),
     }
   } finally {
