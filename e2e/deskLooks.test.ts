@@ -143,6 +143,9 @@ test('at a desk, whoever comes back after sitting out can read how to play at on
     await page.mouse.click(5, 5)
     await page.getByRole('dialog').waitFor({ state: 'detached' })
     await press('Fold')
+    await page.getByRole('button', { name: 'Join Now' }).waitFor()
+    // In the next hands it would be his turn before he has looked.
+    visits.server.tables.find(lively.roomId)!.options.pace = 100
     await press('Join Now')
     const next = page.getByRole('checkbox', { name: 'Play Next Hand' })
     await next.click()
