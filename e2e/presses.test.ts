@@ -201,6 +201,8 @@ test('a second tap on what closes a table, or opens one, does not act at the tab
     expect(acted()).toEqual([])
 
     await app.press('Open another table')
+    // The table in front has a tile of its own until the lobby is there.
+    await app.button('Open another table').waitFor({ state: 'hidden' })
     // His tile lies over "Fold".
     await tapTwice(app, shown(/^Open table Rook/), 300)
     await app.page.waitForTimeout(500)
