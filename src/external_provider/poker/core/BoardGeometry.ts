@@ -17,8 +17,8 @@ export type ChipMerge = {
   normal: Point
   rit: Point
   widthOption: Record<number, ChipWidths>
-  /** Where one of so many pots lies, counted from 0, when the widest is that wide. */
-  chipPositions: (count: number, pot: number, widest: number, hasSecondBoard: boolean) => Point
+  /** Where one of so many pots lies, counted from 0, when the widest is that wide and the players leave them that room. */
+  chipPositions: (count: number, pot: number, widest: number, room: number, hasSecondBoard: boolean) => Point
   chipIconWidth: number
 }
 

@@ -47,12 +47,13 @@ export function Board(view: TableViewProps) {
         )}
         {isSeated && (
           <>
+            {/* Pots that still lie there leave open cards and won amounts free. */}
+            <SplitPotChip table={table} />
             {/* Some seats lie below others, but none below the felt. */}
             <View style={styles.seats}>
               <PlayerSeats {...view} players={players} updateType={`${times}`} />
             </View>
             <PlayerChips key={players.length} table={table} />
-            <SplitPotChip table={table} />
           </>
         )}
         {isKnown && <ThrowableEmoji table={table} />}

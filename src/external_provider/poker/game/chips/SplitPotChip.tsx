@@ -15,7 +15,7 @@ import { calculateChipPositions } from './potPlace'
 import { lengthOf, SplitPot } from './SplitPot'
 import { type PotsView, SplitPotsController } from './SplitPotsController'
 import { useMoney } from './useMoney'
-import { hasSecondBoard, useRoomForSecondBoard } from './useRoomForSecondBoard'
+import { useRoomForSecondBoard } from './useRoomForSecondBoard'
 
 /** The main pot and the side pots below the cards. */
 export function SplitPotChip({ table }: { table: GameDataService }) {
@@ -44,7 +44,7 @@ function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView
   const time = useTimeline({ length: lengthOf(view), onEnd })
   const [, redraw] = useReducer((times: number) => times + 1, 0)
   useEvent(table, PokerEventNames.BOARD_CARD, redraw)
-  const places = calculateChipPositions(view.pots, useMoney(table), hasSecondBoard(table.boardModel))
+  const places = calculateChipPositions(view.pots, useMoney(table), table.boardModel)
   return places.map((place, index) => (
     <View
       key={index}

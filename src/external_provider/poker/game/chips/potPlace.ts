@@ -4,16 +4,21 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { isOwn } from '#poker/services/table/self'
 import { getChipWidthForDisplay } from '../layout/amounts'
 import { boardSize } from '../layout/boardGeometry'
+import { roomForPots } from '../layout/roomForPots'
 import { type Money, unitsOf } from './amountText'
 import type { Pot } from './SplitPotsController'
+import { hasSecondBoard } from './useRoomForSecondBoard'
 
 /** Where each pot lies in the row, and how wide it is. Each gets as much room as the widest. */
-export function calculateChipPositions(pots: Pot[], money: Money, hasSecondBoard: boolean) {
+export function calculateChipPositions(pots: Pot[], money: Money, board: BoardModel) {
   const { chipPositions, widthOption = {} } = StaticKey.CHIP_MERGE_POSITION
   const widths = pots.map(({ chipValue }) => getChipWidthForDisplay(unitsOf(chipValue, money), widthOption, money))
   const widest = Math.max(...widths)
+  const isTwice = hasSecondBoard(board)
+  const cards = Math.max(...board.players.map(({ playerCardModel }) => playerCardModel.cards.length))
+  const room = roomForPots(board.players.length, cards, isTwice)
   return widths.map((width, pot) => ({
-    ...(chipPositions?.(pots.length, pot, widest, hasSecondBoard) ?? { x: 0, y: 0 }),
+    ...(chipPositions?.(pots.length, pot, widest, room, isTwice) ?? { x: 0, y: 0 }),
     width,
   }))
 }

@@ -58,9 +58,10 @@ export function updateSplitPotPixelPosition(force = false) {
   const gap = width * pots.gap
   const x = (board.width - width) / 2
 
-  const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, hasSecondBoard) => {
+  const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, room, hasSecondBoard) => {
     const goesUp = hasSecondBoard && pots.isAboveTwoBoards
-    const inRow = goesUp ? Math.floor((board.width + gap) / (widest + gap)) : pots.inRow
+    const fitting = Math.max(1, Math.floor(((goesUp ? board.width : room) + gap) / (widest + gap)))
+    const inRow = goesUp ? fitting : Math.min(fitting, pots.inRow)
     const row = Math.floor(pot / inRow)
     const rowsAbove = goesUp ? Math.ceil(count / inRow) - 1 : 0
     const inThisRow = Math.min(count - row * inRow, inRow)

@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { wonAmountPlace } from './wonAmountPlace'
 import { share } from './shares'
 import { u } from './sideways'
+import { SplitPotsStyle } from './SplitPotsStyle'
 import type { BetPlace, PotRow, TableLayout } from './TableLayout'
 
 /** The board area of a table window, in the area of the game. */
@@ -113,7 +114,8 @@ export const desk: TableLayout = {
     const text = plateGrowth()
     return {
       inRow: 8,
-      rowPitch: 0.54,
+      // A plate is never lower than its text.
+      rowPitch: Math.max(0.46, 14 / (board().height * share(SplitPotsStyle.d_container.height))),
       gap: 0.01,
       widths: [0.07 * text, 0.08 * text, 0.1 * text, 0.11 * text],
       step: 0.02 * text,

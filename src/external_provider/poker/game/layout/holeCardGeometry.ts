@@ -4,6 +4,7 @@ import type { MoveAnimationType } from '#poker/core/TableEnums'
 import { boardSize } from './boardGeometry'
 import { tableLayout } from './layouts'
 import { numbered } from './shares'
+import type { SeatBox } from './TableLayout'
 
 const perCard = <Place>(cards: number, place: (card: number) => Place) =>
   Array.from({ length: cards }, (_, card) => place(card))
@@ -61,18 +62,24 @@ const INWARDS: Record<number, Partial<Record<MoveAnimationType, number>>> = {
 const OPEN_CARD = 0.598130841
 const CARD_MARGIN = 0.05
 
+/** A hand that lies open, from the left end of its seat and in widths of it. */
+export function openHand(cards: number, { side, x, width }: SeatBox) {
+  const fan = tableLayout().openCardPitch * (cards - 1) + OPEN_CARD
+  const inwards = (side && INWARDS[cards]?.[side]) ?? 0
+  // Every rank and suit stays on the screen.
+  const first = -x / width - CARD_MARGIN
+  const last = (boardSize().width - x) / width + CARD_MARGIN - fan
+  return { left: Math.min(Math.max(0.5 - fan * 0.5 + inwards, first), last), fan }
+}
+
 /** Where the cards lie open at the showdown. */
 export function updateWinningPlayerCardMovingPosition(seats: number, cards: number) {
   const bySize = (StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats] ??= {})
   const pitch = tableLayout().openCardPitch
-  const fan = pitch * (cards - 1) + OPEN_CARD
   bySize[cards] ??= numbered(seats, (seat) => {
-    const { side, x, width, height } = tableLayout().seat(seats, seat)
-    const inwards = (side && INWARDS[cards]?.[side]) ?? 0
-    // Every rank and suit stays on the screen.
-    const first = -x / width - CARD_MARGIN
-    const last = (boardSize().width - x) / width + CARD_MARGIN - fan
-    const left = Math.min(Math.max(0.5 - fan * 0.5 + inwards, first), last)
+    const box = tableLayout().seat(seats, seat)
+    const { width, height } = box
+    const { left } = openHand(cards, box)
     return perCard(cards, (card) => ({
       x: width * (left + card * (pitch - 0.046728972)),
       y: -height * 0.25,

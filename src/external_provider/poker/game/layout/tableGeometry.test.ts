@@ -6,6 +6,7 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 import { getChipDigitLength, getChipWidthForDisplay, getDecimalValue, getDigitLength } from './amounts'
 import { BoardCardsStyle } from './BoardCardsStyle'
 import { tableLayout } from './layouts'
+import { roomForPots } from './roomForPots'
 import { share } from './shares'
 import { chatPlace } from '../seats/seatStyles'
 import { u } from './sideways'
@@ -169,7 +170,7 @@ test('the flop slides to its slots, and pots stand four in a row', () => {
   expect(StaticKey.BOARD_DIMENSION).toEqual({ width: 375, height: 618 })
   expect(StaticKey.BOARD_CARD_POSITIONS[2]?.x).toBeCloseTo(52.67, 2)
   const chip = StaticKey.CHIP_MERGE_POSITION.widthOption?.[3]?.width ?? 0
-  const place = (pot: number) => StaticKey.CHIP_MERGE_POSITION.chipPositions?.(5, pot, chip, false)
+  const place = (pot: number) => StaticKey.CHIP_MERGE_POSITION.chipPositions?.(5, pot, chip, 375, false)
   expect(place(3)?.y).toBe(0)
   expect(place(4)?.y).toBeCloseTo(618 * 0.09606044253 * 0.26)
   expect((place(4)?.x ?? 0) + chip / 2).toBeCloseTo((StaticKey.CHIP_MERGE_POSITION.width ?? 0) / 2)
@@ -181,7 +182,7 @@ test.each(PHONES)(
     show(screen)
     const { width = 0 } = StaticKey.BOARD_DIMENSION
     const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
-    const shares = Array.from({ length: 24 }, (_, share) => chipPositions!(24, share, 58, true))
+    const shares = Array.from({ length: 24 }, (_, share) => chipPositions!(24, share, 58, 0, true))
     expect(new Set(shares.map(({ x, y }) => `${x} ${y}`)).size).toBe(24)
     for (const { x, y } of shares) {
       expect(y).toBeLessThanOrEqual(0)
@@ -190,6 +191,32 @@ test.each(PHONES)(
     }
   },
 )
+
+test.each([upright, atDesk, ...PHONES])('on a screen of $width x $height pots leave the open cards free', (screen) => {
+  show(screen)
+  const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
+  const [widest, pots] = [screen === upright ? 70 : 90, 8]
+  for (const [seats, cards] of [
+    [9, 2],
+    [8, 5],
+    [7, 6],
+  ] as const) {
+    layOutTable({ maxPlayers: seats, gameId: { 2: 1, 5: 17, 6: 20 }[cards] })
+    const room = roomForPots(seats, cards, false)
+    const rows = Array.from({ length: pots }, (_, pot) => chipPositions!(pots, pot, widest, room, false))
+    const row = rows.map(({ x, y }): Box => ({ x: normal!.x + x, y: normal!.y + y, width: widest, height: 13 }))
+    expectApart(row)
+    for (let seat = 1; seat < seats; seat++) {
+      const { x, y, width, height } = tableLayout().seat(seats, seat)
+      const open = StaticKey.WINNING_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
+      const resting = StaticKey.BOARD_PLAYER_CARD_MOVING_POSITION[seats]![cards]![seat]!
+      const left = x + open[0]!.x + resting[0]!.left
+      const right = x + open.at(-1)!.x + resting.at(-1)!.left + width * 0.598
+      const hand = { x: left, y, width: right - left, height: height * 0.58 }
+      expect(row.filter((pot) => overlap(pot, hand))).toEqual([])
+    }
+  }
+})
 
 test('every hand size has its own places at every size of table', () => {
   layOutTable({ maxPlayers: 6, gameId: 17 })
