@@ -8,6 +8,7 @@ import { reducedMotion } from '#shared/views/reducedMotion'
 import { GameCommonPopup } from './GameCommonPopup'
 import { BuyInPopUp } from './money/BuyInPopUp'
 import { TopupPopup } from './money/TopupPopup'
+import { TournamentMessagePopup } from './tournament/TournamentMessagePopup'
 import { TooltipPopup } from './notices/TooltipPopup'
 import { RebuyPopUp } from './tournament/RebuyPopUp'
 
@@ -111,20 +112,37 @@ test('a rebuy is answered once and goes a second after its last', async () => {
   expect(closePopupCB).toHaveBeenCalledTimes(1)
 })
 
-test.each(['Two', 'One'])('a message that follows another has its whole time: "%s" after "One"', async (text) => {
-  const closePopup = jest.fn()
-  const toast = (message: { text: string }) => <TooltipPopup message={message} delay={5000} closePopup={closePopup} />
-  const { rerender } = render(toast({ text: 'One' }))
+const shortLived = {
+  toast: (text: string, gone: () => void) => {
+    const message = { text }
+    return () => <TooltipPopup message={message} delay={5000} closePopup={gone} />
+  },
+  banner: (text: string, gone: () => void) => {
+    const message = { message: text }
+    const stay = { showPopup: true, autoClosePopup: true, autoPopupCloseDelay: 5000 }
+    return () => <TournamentMessagePopup {...stay} message={message} onPressshowCloseButton={gone} />
+  },
+}
+
+test.each([
+  ['toast', 'Two'],
+  ['toast', 'One'],
+  ['banner', 'Two'],
+  ['banner', 'One'],
+] as const)('a %s that follows another has its whole time: "%s" after "One"', async (kind, text) => {
+  const gone = jest.fn()
+  const first = shortLived[kind]('One', gone)
+  const second = shortLived[kind](text, gone)
+  const { rerender } = render(first())
   await pass(4900)
-  const second = { text }
-  rerender(toast(second))
+  rerender(second())
   await pass(3000)
-  rerender(toast(second))
+  rerender(second())
   await pass(1900)
   expect(screen.getByText(text)).toBeTruthy()
-  expect(closePopup).not.toHaveBeenCalled()
+  expect(gone).not.toHaveBeenCalled()
   await pass(600)
-  expect(closePopup).toHaveBeenCalledTimes(1)
+  expect(gone).toHaveBeenCalledTimes(1)
 })
 
 test.each([

@@ -5,15 +5,14 @@ import type { PopupViews } from './PopupViews'
 
 const TOAST_MS = 5000
 const MOVED_MS = 1000
+const MOVED = { message: 'You have been shifted to new table' }
 
 /** What comes and goes by itself. */
 export const messages: PopupViews<'break' | 'banner' | 'moved' | 'toast'> = {
   break: ({ timer }) => <TournamentTimerMessagePopup {...timer} />,
   banner: ({ message }, { controller }) => (
     <TournamentMessagePopup
-      messageId={message.messageId}
-      errorText={String(message.message)}
-      blinds={message.blinds}
+      message={message}
       showPopup={message.showPopUp}
       autoClosePopup={message.autoClose}
       autoPopupCloseDelay={controller.view.current.messageCloseDelay}
@@ -22,7 +21,7 @@ export const messages: PopupViews<'break' | 'banner' | 'moved' | 'toast'> = {
   ),
   moved: (_popup, { controller }) => (
     <TournamentMessagePopup
-      errorText="You have been shifted to new table"
+      message={MOVED}
       showPopup
       autoClosePopup
       autoPopupCloseDelay={MOVED_MS}

@@ -9,10 +9,13 @@ import { PopupText } from '../PopupText'
 import { TournamentMessageStyles } from './TournamentMessageStyles'
 
 type TournamentMessagePopupProps = {
-  messageId?: number
-  errorText: string
-  /** Of a new level. */
-  blinds?: string
+  /** Each one has its whole time: another record is another message, also with the same words. */
+  message: {
+    messageId?: number
+    message: string | number
+    /** Of a new level. */
+    blinds?: string
+  }
   /** False takes the banner away. */
   showPopup: boolean
   autoClosePopup: boolean
@@ -29,17 +32,17 @@ const USUAL_DELAY = 1000
 
 /** The banner for what a tournament tells its tables. */
 export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
-  const { messageId = 0, errorText, blinds, showPopup, autoClosePopup, autoPopupCloseDelay } = props
+  const { message, showPopup, autoClosePopup, autoPopupCloseDelay } = props
+  const { messageId = 0, blinds } = message
   const [scale] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(props.onPressshowCloseButton)
   useEffect(() => {
     const leave = () => moveTo(scale, 0, SCALE_MS).start(({ finished }) => finished && gone())
     if (showPopup) moveTo(scale, 1, SCALE_MS).start()
     else leave()
-    // Another text is read from its own beginning.
     const timer = showPopup && autoClosePopup ? setTimeout(leave, autoPopupCloseDelay || USUAL_DELAY) : undefined
     return () => clearTimeout(timer)
-  }, [scale, showPopup, autoClosePopup, autoPopupCloseDelay, messageId, errorText])
+  }, [scale, showPopup, autoClosePopup, autoPopupCloseDelay, message])
   useEffect(() => () => scale.stopAnimation(), [scale])
 
   return (
@@ -64,7 +67,7 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
             <PopupText size={{ p: 12, l: 20 }}>{blinds}</PopupText>
           </View>
         ) : (
-          <PopupText size={{ p: 9.310342993, l: 16 }}>{errorText}</PopupText>
+          <PopupText size={{ p: 9.310342993, l: 16 }}>{message.message}</PopupText>
         )}
       </AnimatedView>
     </View>

@@ -19,14 +19,13 @@ const ENTRANCE = 600
 
 /** The head money for a player whom this one has put out of the tournament. */
 export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn }: SeatProps) {
-  const [bounty, show] = useState(0)
-  const isShown = bounty > 0
+  const [bounty, show] = useState<{ amount: number }>()
   const [entrance] = useState(() => new Animated.Value(0))
   useEvent(table, `${PokerEventNames.BOUNTY_RESULT}_${seatIndex}`, (amount: number) => {
-    if (amount > 0) show(amount)
+    if (amount > 0) show({ amount })
   })
   useEffect(() => {
-    if (!isShown) return
+    if (!bounty) return
     entrance.setValue(0)
     const motion = timing(entrance, {
       toValue: 1,
@@ -34,13 +33,13 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
       easing: Easing.out(Easing.back(1)),
     })
     motion.start()
-    const end = setTimeout(() => show(0), ENTRANCE + BOUNTY_SHOWN_FOR)
+    const end = setTimeout(() => show(undefined), ENTRANCE + BOUNTY_SHOWN_FOR)
     return () => {
       motion.stop()
       clearTimeout(end)
     }
-  }, [entrance, isShown])
-  if (!isShown) return null
+  }, [entrance, bounty])
+  if (!bounty) return null
   const scale = entrance.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1] })
   return (
     <AnimatedView
@@ -50,7 +49,9 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
       ]}
     >
       <CustomImageRender defaultImage={bountyPlate} />
-      <Text style={isOwn ? BountyStyle.ownText : BountyStyle.text}>{`+ ${CURRENCY} ${bounty} \n BOUNTY ADDED`}</Text>
+      <Text
+        style={isOwn ? BountyStyle.ownText : BountyStyle.text}
+      >{`+ ${CURRENCY} ${bounty.amount} \n BOUNTY ADDED`}</Text>
     </AnimatedView>
   )
 })
