@@ -19,8 +19,14 @@ import { BoardDecimalHandler } from '../../chips/BoardDecimalHandler'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
 
-/** Longer ones are written as small as those of the others, or their end would be cut off. */
-const LONG_NAME = 9
+/** A long name shrinks as far as it can be read; capitals are wider. */
+function ownNameSize(name: string) {
+  const ems = 0.585 * name.length + 0.105 * (name.match(/\p{Lu}/gu)?.length ?? 0)
+  return seatFontSize({
+    p: Math.min(8.889, Math.max(54 / ems, 6.32)),
+    l: Math.min(13, Math.max(78 / ems, 9.5)),
+  })
+}
 
 /** The plate with name and stack. A tap on it is one on the player. */
 export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onPress: () => void }) {
@@ -37,7 +43,7 @@ export function PlayerDetailsBalanceInfo({ onPress, ...seat }: SeatProps & { onP
       style={[seatStyle(isOwn, 'playerInfo'), styles.plate]}
     >
       <CustomImageRender defaultImage={plate} />
-      <Text numberOfLines={1} style={(name.length > LONG_NAME ? texts : text).name}>
+      <Text numberOfLines={1} style={[text.name, isOwn && { fontSize: ownNameSize(name) }]}>
         {name}
       </Text>
       <BoardDecimalHandler table={table} value={useStack(seat)} style={text.stack} containerStyle={styles.stack} />
@@ -117,7 +123,7 @@ const plateTexts = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
         ...bold,
         position: 'absolute',
         top: '8%',
-        width: '96%',
+        width: '100%',
         fontSize: seatFontSize(name),
         color: primary_text,
       },
