@@ -73,6 +73,8 @@ export const table = {
     deal_making: 'Deal Making',
     deal_making_check_box_text: 'Agree ICM Chop Deal',
     takeSeatToSendEmoji: 'Take a seat to send emoji',
+    still_seated: 'The server has not heard that you leave. You may still have your seat at this table.',
+    open_table: 'Open table',
   },
   CAREER_STATISTICS_TXT: {
     total_winnings: 'Total Winnings',

@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { textSize } from '#poker/core/responsive'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { useViewState } from '#shared/useViewState'
 import { PopupButton } from '../popups/PopupButton'
 import type { TableViewProps } from '../TableViewProps'
@@ -21,7 +22,10 @@ export function TableCover({ table, record }: TableViewProps) {
       {!hasFailed && <ActivityIndicator color={text_colors.primary_text} />}
       <Text style={[styles.text, { fontSize }]}>{hasFailed ? state.message : TEXTS[state.kind]}</Text>
       {hasFailed && (
-        <PopupButton text="Try again" onPress={() => table.connectToSocket(record.boardId, record.serverURL)} />
+        <PopupButton
+          text={state.isStillSeated ? shownTexts().GAME_TEXT.open_table : 'Try again'}
+          onPress={() => table.connectToSocket(record.boardId, record.serverURL)}
+        />
       )}
     </View>
   )

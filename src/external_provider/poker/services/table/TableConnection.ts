@@ -2,6 +2,7 @@ import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
@@ -23,8 +24,6 @@ const BALANCE_WITHIN = 1000
 /** Offline the exit waits for a connection, but the player has to know. */
 const EXIT_WITHIN = 60_000
 
-const STILL_SEATED = 'The server has not heard that you leave. You may still have your seat at this table.'
-
 type Exit = { roomId: Num; boardId: string; seat?: number }
 
 /** How one table stands to its server. Views read it, nobody else keeps a mark of his own. */
@@ -36,7 +35,7 @@ export type ConnectionState =
   /** It was live. The line is tried again; then the table's picture is awaited. */
   | { kind: 'lost' }
   /** No picture has come. While the line is still tried it may come by itself. */
-  | { kind: 'failed'; message: string; isTried: boolean }
+  | { kind: 'failed'; message: string; isTried: boolean; isStillSeated?: boolean }
   /** The player has said goodbye; without a line his exit goes out in place of the next "InitRequest". */
   | { kind: 'leaving'; exit: Exit }
 
@@ -188,7 +187,7 @@ export class TableConnection {
   private giveUpExit(exit: Exit) {
     if (exit.seat === undefined) return this.leave(exit)
     this.lostSeat = undefined
-    this.enter({ kind: 'failed', message: STILL_SEATED, isTried: false })
+    this.enter({ kind: 'failed', message: shownTexts().GAME_TEXT.still_seated, isTried: false, isStillSeated: true })
   }
 
   /** Waits a moment for the balance; closing the table ends that too. */
