@@ -184,7 +184,11 @@ class Soak {
       table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
     )
     this.exits.set(table, left)
-    void table.sendExitTableRequest(table.boardId, table.boardId)
+    const exit = () => void table.sendExitTableRequest(table.boardId, table.boardId)
+    const { state } = table.connection
+    // An exit that the server has not heard is given up; the next one closes the table.
+    state.watch(() => state.current.kind === 'failed' && queueMicrotask(exit))
+    exit()
     return left
   }
 
