@@ -44,7 +44,7 @@ const SelfSeatStyle = {
   // The raise bar begins at its right.
   d_patchInfo: place({ left: '-4%', bottom: '0%', width: '34.5%', height: '12%' }),
   d_winAmount: place({ left: '-7%', top: '23%', width: '50%', height: '16%' }),
-  d_handName: { ...place({ left: '-3%', bottom: '0%', width: '41.6%', height: '13%' }), minHeight: 16 } as const,
+  d_handName: { ...place({ left: '-7.2%', bottom: '0%', width: '50%', height: '13%' }), minHeight: 16 } as const,
   d_chat: place({ left: '-24%', top: '0%', width: '50%', height: '40%' }),
 }
 
