@@ -10,8 +10,8 @@ const mayCome = (tournament: Tournament): Account[] =>
 
 export function inviteOne(tournament: Tournament) {
   const guests = mayCome(tournament)
-  const guest = guests[tournament.around.chance(guests.length)]
-  if (!guest) return
+  if (!guests.length) return
+  const guest = guests[tournament.around.chance(guests.length)]!
   const price = priceOf(tournament)
   if (guest.balance('realBalance') < price) {
     tournament.around.house.move('realBalance', -price)
@@ -28,9 +28,9 @@ export function fillUp(tournament: Tournament) {
 
 function expectedNow({ seed, secondsLeft, around }: Tournament) {
   const { begins, room } = seed
-  if (begins === 'full') return Math.max(0, room - LEFT_FREE.scheduled)
-  const passed = 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
-  return Math.floor(Math.min(room - LEFT_FREE.scheduled, around.regulars.length) * passed)
+  const most = Math.max(0, Math.min(room - LEFT_FREE.scheduled, around.regulars.length))
+  const passed = typeof begins === 'object' && 'every' in begins ? 1 - secondsLeft / (begins.every * 60) : 1
+  return Math.floor(most * passed)
 }
 
 /**
