@@ -368,6 +368,16 @@ test('given up while a table is open, the lobby keeps silent and goes on trying'
   await until(() => said('showErrorMessagePopUP').length)
 })
 
+test('a session that has ended is told while a table is open, too', async () => {
+  const lobby = await enterLobby()
+  lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+  heard = []
+  peer.isSessionOver = true
+  peer.drop()
+  await until(() => said('showErrorMessagePopUP').length)
+  expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
+})
+
 test('signed out by the server: everything is closed before the reason shows', async () => {
   const listeners = StaticKey.GLOBAL_EMITTER.listenerCount()
   const lobby = await enterLobby()

@@ -8,6 +8,7 @@ import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services
 import { popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
+import type { GivenUp } from '#poker/services/transport/SocketioManager'
 import { lobbyConnection, sessionId } from './connection'
 import { filterLobbySelection } from './filterChoice'
 import * as opening from './opening'
@@ -58,7 +59,7 @@ export class DataService implements LobbySession {
       .on(SocketEvents.CONNECT_ACTION, () => this.connected())
       .on(SocketEvents.DISCONNECT, () => this.disconnected())
       .on(SocketEvents.RECONNECT, opening.updateActiveTableTimerStatus)
-      .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
+      .on(SocketEvents.RECONNECT_FAILED, (why: GivenUp) => this.givenUp(why))
       .on(SocketEvents.ERROR, ({ message }: { message: string }) => tell('SHOW_ERROR_MESSAGE_POPUP', message))
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => {
         const message = readMessage<LobbyPush>(push)
@@ -70,7 +71,7 @@ export class DataService implements LobbySession {
     const params = lobbyConnection()
     // A server that must not get the session id is as good as none.
     if (params) this.connectionManager.createSocketConnection(params)
-    else this.givenUp()
+    else this.givenUp({ isRefused: true })
   }
 
   /** Only a build that asks for canned answers loads them. */
@@ -109,10 +110,10 @@ export class DataService implements LobbySession {
     StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
 
-  private givenUp() {
+  private givenUp({ isRefused }: GivenUp) {
     clearTimeout(this.nextTry)
-    // His tables go on without the lobby, but a tournament that starts has to reach him there.
-    if (StaticKey.ACTIVE_TABLES_DATA.length) {
+    // His tables go on without the lobby's line, but a tournament that starts has to reach him there.
+    if (!isRefused && StaticKey.ACTIVE_TABLES_DATA.length) {
       this.nextTry = setTimeout(() => this.connectionManager.retry(), NEXT_TRY_MS)
       return
     }

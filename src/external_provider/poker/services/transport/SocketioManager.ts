@@ -31,6 +31,9 @@ const LONGEST_WAIT = 15_000
 export const NOT_CONNECTED = 'not connected'
 export const NO_ANSWER = 'no answer'
 
+/** Why nobody tries the line any more: it was away for too long, or the server does not let this player in. */
+export type GivenUp = { isRefused?: boolean }
+
 /** Text of JSON becomes its value; any other text stays what it is. */
 function parsed(data: unknown) {
   if (typeof data !== 'string') return data
@@ -154,7 +157,7 @@ export class SocketioManager extends EventEmitter {
     if (this.firstConnect) {
       this.tell(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
       if (refused) this.socketError(reason)
-    } else if (refused) this.socketReconnectFailed()
+    } else if (refused) this.socketReconnectFailed({ isRefused: true })
   }
 
   socketError(reason: unknown) {
@@ -174,7 +177,7 @@ export class SocketioManager extends EventEmitter {
     this.tell(SocketEvents.RECONNECT)
   }
 
-  socketReconnectFailed() {
-    this.tell(SocketEvents.RECONNECT_FAILED)
+  socketReconnectFailed(why: GivenUp = {}) {
+    this.tell(SocketEvents.RECONNECT_FAILED, why)
   }
 }

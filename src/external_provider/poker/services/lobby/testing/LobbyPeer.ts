@@ -13,9 +13,13 @@ export class LobbyPeer {
   private http: HttpServer = createServer()
   private io = new Server(this.http, { transports: ['websocket'] })
   private sockets = new Set<Socket>()
+  /** From now on nobody is let in. */
+  isSessionOver = false
 
   constructor(public answers: Answers) {
-    this.io.of('/ws/mainLobby').on('connection', (socket) => {
+    const lobby = this.io.of('/ws/mainLobby')
+    lobby.use((_socket, next) => next(this.isSessionOver ? new Error('unknown session') : undefined))
+    lobby.on('connection', (socket) => {
       this.sockets.add(socket)
       this.cookies.push(socket.handshake.query.cookie)
       socket.on('disconnect', () => this.sockets.delete(socket))
