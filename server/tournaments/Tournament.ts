@@ -29,6 +29,8 @@ export type Entrant = {
   table: CashTable | null
   /** Where he sat before he was moved or thrown out, until he knows of it, and whether he was told there: his line may be down just then. */
   readonly takenFrom: Map<CashTable, boolean>
+  /** He has said goodbye; his seat stays, and he comes back when he wants to. */
+  hasLeft: boolean
   rebuys: number
   addOns: number
   /** Seconds left to answer whether he buys in again. */

@@ -40,6 +40,7 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
     paid: isFree ? 0 : priceOf(tournament),
     table: null,
     takenFrom: new Map(),
+    hasLeft: false,
     rebuys: 0,
     addOns: 0,
     offer: 0,

@@ -107,6 +107,7 @@ const tableRoutes: TableRoutes = {
 
   /** He may go, but his seat stays: it pays its blinds and waits for him. */
   QuitTableRequest: seated((_tournament, entrant) => {
+    entrant.hasLeft = true
     const { table } = entrant
     const player = playerOf(entrant)!
     const place = handOf(table!.play, player)

@@ -21,7 +21,7 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
   keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
   entrant.takenFrom.set(table, false)
-  Object.assign(entrant, { table: null, offer: 0 })
+  Object.assign(entrant, { table: null, hasLeft: false, offer: 0 })
   tournament.out.push(entrant)
   tournament.isNews = true
   const { userId } = entrant.account

@@ -55,6 +55,7 @@ function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
 export function catchUp(tournament: Tournament, table: CashTable, entrant: Entrant) {
   const { takenFrom } = entrant
   if (entrant.table === table) {
+    entrant.hasLeft = false
     // He has followed. A table at which he was not told may still lie open behind this one, without its line.
     for (const [from, isTold] of takenFrom) if (isTold) takenFrom.delete(from)
   } else if (takenFrom.has(table)) {
@@ -79,7 +80,8 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   entrant.takenFrom.set(from, false).delete(to)
   tellMove(tournament, entrant)
   // Whoever is in the lobby has no table that could shift.
-  if (!entrant.bot && !from.viewers.has(userId)) tournament.around.call(entrant.account, startMessage(tournament, to))
+  const isAway = !entrant.bot && !entrant.hasLeft && !from.viewers.has(userId)
+  if (isAway) tournament.around.call(entrant.account, startMessage(tournament, to))
   tournament.isNews = true
 }
 

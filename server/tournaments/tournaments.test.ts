@@ -1,5 +1,6 @@
-import { Phase, ranking } from './Tournament'
+import { type Entrant, Phase, ranking } from './Tournament'
 import { tournamentDetails } from './details'
+import { goOn } from './play'
 import { leaveTournament } from './results'
 import { openTournament } from './testPlayer'
 
@@ -200,6 +201,27 @@ test('a player whose line was down when he was moved is led on from his old tabl
   await until(() => ada.tables.length === 3 && other.viewers.has(1))
   await until(() => entrant.takenFrom.size === 0)
   expect(ada.moves).toBe(1)
+})
+
+test('a player who has left is not called when his seat moves', async () => {
+  const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const ada = await player(1)
+  await ada.register()
+  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const table = await ada.open(tournamentId, id)
+  await table.ask('QuitTableRequest')
+  table.socket.disconnect()
+  const { tables } = tournament
+  await until(() => tables.every(({ play, viewers }) => !play && !viewers.size))
+  // She is alone at her table, and the other one has room for her.
+  const isHere = ({ table: at }: Entrant) => at?.roomId === id
+  const house = tournament.entrants.filter(({ bot }) => bot)
+  const out = [...house.filter(isHere), house.find((entrant) => !isHere(entrant))!]
+  for (const entrant of out) leaveTournament(tournament, entrant)
+  goOn(tournament)
+  expect(tournament.entrantOf(1)?.table?.roomId).not.toBe(id)
+  await ada.lobby.ask('userPlayedTableRequest')
+  expect(ada.lobby.heard.filter(({ action }) => action === 'TournamentTableStartResponse')).toHaveLength(1)
 })
 
 test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {

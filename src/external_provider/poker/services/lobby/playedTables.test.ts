@@ -1,9 +1,11 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { GameDataService, sessions } from '#poker/services/table/GameDataService'
+import { register } from '#poker/services/tournament/registration'
 import type { TournamentSeed } from '#server/tournaments/seeds'
 import { openTournament } from '#server/tournaments/testPlayer'
-import { DataService } from './DataService'
+import type { Tournament } from '#server/tournaments/Tournament'
+import { DataService, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
 
 const openTables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
@@ -39,8 +41,25 @@ async function lose({ connectionManager }: DataService | GameDataService) {
   await lost
 }
 
-test('a tournament that starts while the line is away takes its player along, until he leaves its table', async () => {
-  const { tournament, ada, lobby } = await enter({})
+const until = async (isSo: () => boolean) => {
+  for (const end = Date.now() + 20_000; !isSo(); await new Promise((soon) => setTimeout(soon, 5)))
+    if (Date.now() > end) throw new Error(`Waited in vain for ${isSo.toString()}`)
+}
+
+/** Opens the table in front, as its screen does. */
+async function show() {
+  const { boardId, serverURL } = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)!
+  const table = GameDataService.getInstance(boardId)
+  table.connectToSocket(boardId, serverURL)
+  await until(() => table.connection.state.current.kind === 'live')
+  return table
+}
+
+test.each([
+  ['enters again', ({ id }: Tournament) => register({ tourId: id, ask: async () => undefined } as never, 1)],
+  ['signs in anew', leavePoker],
+])('a tournament takes its player along without a call, but not from the exit until he %s', async (_how, comeBack) => {
+  const { tournament, ada, lobby } = await enter({ seats: 3 })
   const blink = async (meanwhile?: () => Promise<unknown>) => {
     await lose(lobby)
     await meanwhile?.()
@@ -51,39 +70,32 @@ test('a tournament that starts while the line is away takes its player along, un
     await ada.register()
     await ada.lobby.next('TournamentTableStartResponse')
   })
-  const table = `${tournament.id}T${tournament.tables[0]!.roomId}`
+  const entrant = tournament.entrantOf(1)!
+  const own = () => `${tournament.id}T${entrant.table!.roomId}`
+  const table = own()
   expect(openTables()).toEqual([table])
   await blink()
   expect(openTables()).toEqual([table])
 
-  const left = { action: 'QuitTableResponse', roomId: 0, boardId: table }
-  GameDataService.getInstance(table).responseAccumulator({ data: { classObj: left } })
+  await (await show()).sendExitTableRequest(0, table)
+  // His seat moves without him.
+  entrant.table = tournament.tables.find((one) => one !== entrant.table)!
   await blink()
   expect(openTables()).toEqual([])
 
-  leavePoker()
-  DataService.getInstance('/ws/mainLobby')
-  await settled()
-  expect(openTables()).toEqual([table])
+  await comeBack(tournament)
+  if (lobbyClients.size) await blink()
+  else {
+    DataService.getInstance('/ws/mainLobby')
+    await settled()
+  }
+  expect(openTables()).toEqual([own()])
 })
-
-const until = async (isSo: () => boolean) => {
-  for (const end = Date.now() + 20_000; !isSo(); await new Promise((soon) => setTimeout(soon, 5)))
-    if (Date.now() > end) throw new Error(`Waited in vain for ${isSo.toString()}`)
-}
 
 test.each(['lobby', 'table'] as const)(
   'a player who was moved without a line has one table, with the %s back first',
   async (first) => {
     const { tournament, ada, lobby } = await enter({ seats: 3 })
-    /** Opens the table in front, as its screen does. */
-    const show = async () => {
-      const { boardId, serverURL } = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)!
-      const table = GameDataService.getInstance(boardId)
-      table.connectToSocket(boardId, serverURL)
-      await until(() => table.connection.state.current.kind === 'live')
-      return table
-    }
     await ada.register()
     await until(() => openTables().length > 0)
     const before = await show()

@@ -24,12 +24,16 @@ function tellTheStrips() {
 
 /** Tables that don't open by themselves any more: he has left them, or they found no room. */
 const setAside = new Set<string>()
-export const isSetAside = ({ boardId }: ActiveTableModel) => setAside.has(boardId)
-export const putAside = (boardId: string) => void setAside.add(boardId)
+/** A tournament counts as a whole: it may give its player another table at any time. */
+const placeOf = (boardId: string) => boardId.replace(/T.*/, 'T')
+export const isSetAside = ({ boardId }: ActiveTableModel) => setAside.has(placeOf(boardId))
+export const putAside = (boardId: string) => void setAside.add(placeOf(boardId))
+/** The player has entered again. */
+export const awaitTournament = (tournamentId: number) => void setAside.delete(`${tournamentId}T`)
 
 /** Puts a table into the list and in front; one that is there already only comes to the front. */
 export function addActiveTable(table: ActiveTableModel) {
-  setAside.delete(table.boardId)
+  setAside.delete(placeOf(table.boardId))
   const tables = StaticKey.ACTIVE_TABLES_DATA
   const known = tables.some(({ boardId }) => boardId === table.boardId)
   if (!known) tables.push(table)
