@@ -184,11 +184,7 @@ class Soak {
       table.on('boardResponseUpdate', (_board, action) => action === 'QuitTableResponse' && gone()),
     )
     this.exits.set(table, left)
-    const exit = () => void table.sendExitTableRequest(table.boardId, table.boardId)
-    const { state } = table.connection
-    // An exit that the server has not heard is given up; the next one closes the table.
-    state.watch(() => state.current.kind === 'failed' && queueMicrotask(exit))
-    exit()
+    void table.sendExitTableRequest(table.boardId, table.boardId)
     return left
   }
 

@@ -73,7 +73,7 @@ export const table = {
     deal_making: 'Deal Making',
     deal_making_check_box_text: 'Agree ICM Chop Deal',
     takeSeatToSendEmoji: 'Take a seat to send emoji',
-    still_seated: 'The server has not heard that you leave. You may still have your seat at this table.',
+    still_seated: 'The server has not heard yet that you leave. Until then you may still have your seat.',
     open_table: 'Open table',
   },
   CAREER_STATISTICS_TXT: {

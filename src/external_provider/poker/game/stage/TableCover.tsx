@@ -3,6 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { textSize } from '#poker/core/responsive'
 import { shownTexts } from '#poker/core/texts/shownTexts'
+import type { ConnectionState } from '#poker/services/table/TableConnection'
 import { useViewState } from '#shared/useViewState'
 import { PopupButton } from '../popups/PopupButton'
 import type { TableViewProps } from '../TableViewProps'
@@ -11,22 +12,30 @@ const { shadow_colors, text_colors } = ColorPalettesProvider.common
 
 const TEXTS = { opening: 'Loading game', lost: 'Reconnecting...', leaving: 'Leaving the table...' }
 
+/** What he reads, with a button when it is for him to decide. A table that can be played has no cover. */
+function coverOf(state: ConnectionState): { text: string; button?: string } | undefined {
+  if (state.kind === 'live' || state.kind === 'closed') return undefined
+  if (state.kind === 'failed') return { text: state.message, button: 'Try again' }
+  const { still_seated, open_table } = shownTexts().GAME_TEXT
+  if (state.kind === 'leaving' && state.isUnheard) return { text: still_seated, button: open_table }
+  return { text: TEXTS[state.kind] }
+}
+
 /** Lies over a table that cannot be played; menu, settings and the other tables stay free. */
 export function TableCover({ table, record }: TableViewProps) {
-  const state = useViewState(table.connection.state)
-  if (state.kind === 'live' || state.kind === 'closed') return null
-  const hasFailed = state.kind === 'failed'
-  const fontSize = textSize(19, 10.7)
+  const cover = coverOf(useViewState(table.connection.state))
+  if (!cover) return null
+  const { text, button } = cover
+  const reopen = () => {
+    // A table that is opened again by itself is still being left; here the player takes his exit back.
+    table.connection.close()
+    table.connectToSocket(record.boardId, record.serverURL)
+  }
   return (
     <View style={styles.cover}>
-      {!hasFailed && <ActivityIndicator color={text_colors.primary_text} />}
-      <Text style={[styles.text, { fontSize }]}>{hasFailed ? state.message : TEXTS[state.kind]}</Text>
-      {hasFailed && (
-        <PopupButton
-          text={state.isStillSeated ? shownTexts().GAME_TEXT.open_table : 'Try again'}
-          onPress={() => table.connectToSocket(record.boardId, record.serverURL)}
-        />
-      )}
+      {!button && <ActivityIndicator color={text_colors.primary_text} />}
+      <Text style={[styles.text, { fontSize: textSize(19, 10.7) }]}>{text}</Text>
+      {button && <PopupButton text={button} onPress={reopen} />}
     </View>
   )
 }

@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { newActiveTable, addActiveTable } from './openTables/activeTables'
 import type { BoardModel } from './boardModel'
 import { type GameDataService, sessions } from './GameDataService'
+import { ownSeat } from './players'
 import type { ConnectionState } from './TableConnection'
 import { savePreferences } from './savePreferences'
 import { liveTables, sitDown, told } from './testing/liveTable'
@@ -190,19 +191,20 @@ test.each<[string, (table: GameDataService) => Promise<unknown>]>([
   expect(StaticKey.PROFILE_INFO_DATA?.realBalance).toBe(1000)
 })
 
-test('a player whose exit nobody hears keeps his table and reads it; his next exit closes it', async () => {
+test('whoever opens his table again, as nobody has heard his exit, still has his seat', async () => {
   live = await liveTables([{}])
   const table = live.open()
   await told(table, 'InitResponse')
   await sitDown(table, 3, 100)
-  table.connection.manager.sendServerRequest = async () => ({ err: 'no answer', data: {} })
+  table.connection.manager.sendServerRequest = jest
+    .fn(() => new Promise<never>(() => {}))
+    .mockResolvedValueOnce({ err: 'no answer', data: {} } as never)
   await table.sendExitTableRequest(7, '7')
-  expect(table.connection.state.current).toMatchObject({
-    kind: 'failed',
-    message: expect.stringContaining('your seat'),
-  })
-  void table.sendExitTableRequest(7, '7')
-  expect(table.connection.state.current.kind).toBe('closed')
+  expect(table.connection.state.current).toMatchObject({ kind: 'leaving', isUnheard: true })
+  table.connection.close()
+  live.open()
+  await reached(table, 'live')
+  expect(ownSeat(table.boardModel)?.tableIndex).toBe(3)
 })
 
 test('a table that is opened twice has one connection', async () => {

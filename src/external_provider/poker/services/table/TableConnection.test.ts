@@ -1,6 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { popupTexts } from '#poker/services/tell'
 import { tableConnection } from './connectionParams'
+import { emptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
 import { boardWith, OWN } from './testing/scene'
@@ -45,25 +46,43 @@ test('a table that has not come within 15 seconds says so once', () => {
   jest.advanceTimersByTime(14_999)
   expect(seen).toEqual([])
   jest.advanceTimersByTime(60_000)
-  expect(seen).toEqual([{ kind: 'failed', message: popupTexts().server_error_txt, isTried: true }])
+  expect(seen).toEqual([{ kind: 'failed', message: popupTexts().server_error_txt }])
   table.disconnectSocket('7')
   jest.useRealTimers()
 })
 
 test.each([
-  ['a seat reads after a minute that his exit was not heard', { 0: OWN }, 'failed'],
-  ['no seat has left by then', {}, 'closed'],
-])('without a line, whoever has %s', (_what, seats, end) => {
+  ['has a seat', boardWith({ 0: OWN })],
+  ['has not seen his table yet', emptyBoard()],
+])('an exit holds until the server has heard it, for whoever %s', async (_who, board) => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')
+  const { connection } = table
   table.connectToSocket('7', 'localhost:9')
-  table.boardModel = boardWith(seats)
+  table.boardModel = board
   void table.sendExitTableRequest(7, '7')
-  const { state } = table.connection
   jest.advanceTimersByTime(59_999)
-  expect(state.current.kind).toBe('leaving')
-  jest.advanceTimersByTime(1)
-  expect(state.current.kind).toBe(end)
-  table.disconnectSocket('7')
+  expect(connection.state.current).not.toHaveProperty('isUnheard')
+  jest.advanceTimersByTime(600_000)
+  // He has been in the lobby meanwhile, and looks at his table again.
+  table.connectToSocket('7', 'localhost:9')
+  expect(connection.state.current).toMatchObject({ kind: 'leaving', isUnheard: true })
+
+  const asked: string[] = []
+  connection.manager.sendServerRequest = async ({ type }) => {
+    asked.push(type)
+    return { err: null, data: {} }
+  }
+  connection.manager.emit('connect')
+  await jest.advanceTimersByTimeAsync(0)
+  expect([asked[0], connection.state.current.kind]).toEqual(['QuitTableRequest', 'closed'])
   jest.useRealTimers()
+})
+
+test('a watcher leaves without a line', () => {
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  table.boardModel = boardWith({})
+  void table.sendExitTableRequest(7, '7')
+  expect(table.connection.state.current.kind).toBe('closed')
 })

@@ -2,16 +2,16 @@ import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
-import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import { hideLoader, popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
-import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { type GivenUp, NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { ownSeat } from './players'
+import { putAside } from './openTables/activeTables'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
 import { answerTo } from './requests/answerTo'
@@ -24,7 +24,9 @@ const BALANCE_WITHIN = 1000
 /** Offline the exit waits for a connection, but the player has to know. */
 const EXIT_WITHIN = 60_000
 
-type Exit = { roomId: Num; boardId: string; seat?: number }
+/** The server's number of the own seat; null for a watcher, and nothing as long as nobody has seen the table. */
+type OwnSeat = number | null | undefined
+type Exit = { roomId: Num; boardId: string; seat: OwnSeat }
 
 /** How one table stands to its server. Views read it, nobody else keeps a mark of his own. */
 export type ConnectionState =
@@ -35,9 +37,12 @@ export type ConnectionState =
   /** It was live. The line is tried again; then the table's picture is awaited. */
   | { kind: 'lost' }
   /** No picture has come. While the line is still tried it may come by itself. */
-  | { kind: 'failed'; message: string; isTried: boolean; isStillSeated?: boolean }
-  /** The player has said goodbye; without a line his exit goes out in place of the next "InitRequest". */
-  | { kind: 'leaving'; exit: Exit }
+  | { kind: 'failed'; message: string }
+  /**
+   * The player has said goodbye; without a line his exit goes out in place of the next "InitRequest". That holds until the
+   * server has heard it or he opens the table again, however long it takes.
+   */
+  | { kind: 'leaving'; exit: Exit; isUnheard?: boolean }
 
 /** One table's way to its server: opened, lost, found again, given up, left. */
 export class TableConnection {
@@ -48,8 +53,8 @@ export class TableConnection {
   private isAsking = false
   /** Each state has at most one end that comes by itself. */
   private deadline?: ReturnType<typeof setTimeout>
-  /** The server's number of the own seat on the last picture before the connection was lost. */
-  private lostSeat?: number
+  /** On the last picture before the connection was lost. */
+  private lostSeat: OwnSeat
 
   constructor(private readonly table: TableSession) {}
 
@@ -68,15 +73,15 @@ export class TableConnection {
     this.close()
     // From here on the table itself says how it stands.
     hideLoader()
-    if (!params) return this.failed(undefined, false)
+    if (!params) return this.failed()
 
     this.address = address
     this.manager = new ConnectionManagerService()
     this.manager
       .on(SocketEvents.CONNECT_ACTION, () => this.connected(boardId))
       .on(SocketEvents.DISCONNECT, () => this.lost())
-      .on(SocketEvents.ERROR, ({ message }: { message: string }) => this.failed(message, false))
-      .on(SocketEvents.RECONNECT_FAILED, () => this.failed(undefined, false))
+      .on(SocketEvents.ERROR, ({ message }: { message: string }) => this.refused(message))
+      .on(SocketEvents.RECONNECT_FAILED, ({ isRefused }: GivenUp) => (isRefused ? this.refused() : this.failed()))
       .on(SocketEvents.RESPONSE, (push: Reply) => ports.drawTogether(() => this.table.responseAccumulator(push)))
     this.enter({ kind: 'opening' }, ANSWER_WITHIN, this.late)
     this.manager.createSocketConnection(params)
@@ -133,7 +138,7 @@ export class TableConnection {
     const { table } = this
     // The line may break again before the table is back.
     if (!isFilled(table.boardModel)) return
-    this.lostSeat = ownSeat(table.boardModel)?.tableIndex
+    this.lostSeat = this.ownSeat
     table.coreGameHandler.stopTimer()
     table.boardModel = emptyBoard()
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
@@ -148,25 +153,33 @@ export class TableConnection {
 
   private late = () => this.failed()
 
-  private failed(message = popupTexts().server_error_txt, isTried = true) {
+  private failed(message = popupTexts().server_error_txt) {
+    if (this.state.current.kind !== 'leaving') this.enter({ kind: 'failed', message })
+  }
+
+  /** Whoever is not let in has nobody to say goodbye to. */
+  private refused(message?: string) {
     const state = this.state.current
-    if (state.kind === 'leaving') return isTried ? undefined : this.giveUpExit(state.exit)
-    this.enter({ kind: 'failed', message, isTried })
+    if (state.kind === 'leaving') this.leave(state.exit)
+    else this.failed(message)
+  }
+
+  private get ownSeat(): OwnSeat {
+    const { boardModel } = this.table
+    return isFilled(boardModel) ? (ownSeat(boardModel)?.tableIndex ?? null) : this.lostSeat
   }
 
   /** Leaves the table for good, so that the seat is not held for a player who has gone. */
   quit(roomId: Num, boardId: string) {
     const state = this.state.current
-    if (state.kind === 'leaving') return notSent('already leaving')
-    const { boardModel } = this.table
-    const isKnown = state.kind !== 'failed' && isFilled(boardModel)
-    const seat = isKnown ? ownSeat(boardModel)?.tableIndex : this.lostSeat
-    const exit = { roomId, boardId, seat }
-    const isGivenUp = state.kind === 'closed' || (state.kind === 'failed' && !state.isTried)
-    this.enter({ kind: 'leaving', exit }, EXIT_WITHIN, () => this.giveUpExit(exit))
-    if (isGivenUp && seat === undefined) this.leave(exit)
-    else if (this.manager.isConnected) return this.sendExit(exit)
-    else if (isGivenUp) this.manager.retry()
+    const isRepeated = state.kind === 'leaving'
+    if (isRepeated && !state.isUnheard) return notSent('already leaving')
+    const exit = { roomId, boardId, seat: this.ownSeat }
+    this.enter({ kind: 'leaving', exit }, EXIT_WITHIN, () => this.unheard(exit))
+    if (this.manager.isConnected) return this.sendExit(exit)
+    // A watcher's place ends with his line. A table that nobody has ever seen need not lie open for ever.
+    if (!this.address || exit.seat === null || (isRepeated && exit.seat === undefined)) this.leave(exit)
+    else this.manager.retry()
     return notSent(NOT_CONNECTED)
   }
 
@@ -174,20 +187,21 @@ export class TableConnection {
     const reply = await answerTo(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
     // With its line gone it goes out again on the next one.
     if (reply.err === NOT_CONNECTED) return reply
-    if (reply.err === NO_ANSWER) this.giveUpExit(exit)
+    if (reply.err === NO_ANSWER) this.unheard(exit)
     else {
+      putAside(exit.boardId)
       // The stack is back in the balance now, and this is the last connection that can say so.
-      if (!reply.err && exit.seat !== undefined) await this.lastBalance(exit, exit.seat)
+      if (!reply.err && typeof exit.seat === 'number') await this.lastBalance(exit, exit.seat)
       this.leave(exit)
     }
     return reply
   }
 
-  /** Whoever may still have his seat stays, and reads it. His next exit only closes the table. */
-  private giveUpExit(exit: Exit) {
-    if (exit.seat === undefined) return this.leave(exit)
-    this.lostSeat = undefined
-    this.enter({ kind: 'failed', message: shownTexts().GAME_TEXT.still_seated, isTried: false, isStillSeated: true })
+  /** Whoever may still have his seat reads it, while each minute another line is tried. */
+  private unheard(exit: Exit) {
+    if (exit.seat === null) return this.leave(exit)
+    this.enter({ kind: 'leaving', exit, isUnheard: true }, EXIT_WITHIN, () => this.unheard(exit))
+    this.manager.retry()
   }
 
   /** Waits a moment for the balance; closing the table ends that too. */

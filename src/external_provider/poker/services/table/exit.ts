@@ -1,5 +1,5 @@
 import { tell } from '#poker/services/tell'
-import { leaveActiveTable } from './openTables/activeTables'
+import { removeActiveTable } from './openTables/activeTables'
 import type { TableRoutes } from './routes'
 
 export const exitRoutes: TableRoutes = {
@@ -7,7 +7,7 @@ export const exitRoutes: TableRoutes = {
   QuitTableResponse(table, message) {
     const { boardId } = message
     table.disconnectSocket(boardId)
-    const place = leaveActiveTable(boardId)
+    const place = removeActiveTable(boardId)
     if (place >= 0) tell('ON_TABLE_EXIT', place)
     return { extra: message }
   },
