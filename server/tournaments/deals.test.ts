@@ -1,4 +1,6 @@
-import { worth } from './deals'
+import type { Play } from '../tables/Play'
+import { agree, dealRecord, isDealMade, worth } from './deals'
+import { openTournament } from './testPlayer'
 
 test.each([
   ['equal stacks share equally', [500, 500], [65, 35], [50, 50]],
@@ -7,4 +9,23 @@ test.each([
   ['of three, each place counts', [50, 30, 20], [70, 30], [45.18, 32.25, 22.57]],
 ])('%s', (_rule, stacks, prizes, values) => {
   for (const [place, value] of worth(stacks, prizes).entries()) expect(value).toBeCloseTo(values[place]!, 1)
+})
+
+test('the house agrees to a deal until somebody has bet in the running hand', async () => {
+  const opened = await openTournament({ deals: true, room: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournament, player } = opened
+  const ada = await player(1)
+  await ada.register()
+  void ada.play('timid')
+  const isMadeWhen = async (isSo: (play: Play) => boolean) => {
+    const isNow = () => !!tournament.tables[0]?.play && isSo(tournament.tables[0].play)
+    while (!isNow()) await new Promise((soon) => setTimeout(soon, 1))
+    dealRecord(tournament, ada.account)
+    agree(tournament, ada.account, true)
+    return isDealMade(tournament)
+  }
+  const isRaised = ({ log, isSettled }: Play) => !isSettled && log.some(({ isRaise }) => isRaise)
+  expect(await isMadeWhen(isRaised)).toBe(false)
+  expect(await isMadeWhen(({ log }) => log.length === 2)).toBe(true)
+  await opened.close()
 })

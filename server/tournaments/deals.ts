@@ -1,4 +1,5 @@
 import { inMoney, type Account } from '../accounts'
+import type { LoggedAction } from '../tables/Play'
 import { CHIP } from './levels'
 import { closePool, exactly, ladderOf, standing } from './prizes'
 import { Phase, stackOf, type Deal, type Entrant, type Tournament } from './Tournament'
@@ -29,9 +30,18 @@ function dealOf(tournament: Tournament): Deal {
 
 const prizesOf = (tournament: Tournament) => ladderOf(tournament).map(({ amount }) => amount)
 
-/** The house's players agree to whatever the others want. */
+const BETS: readonly LoggedAction['action'][] = ['CALL', 'RAISE', 'ALLIN']
+
+/** A deal gives back what lies in the pot: whoever sees that he loses it would want one. */
+function isPotAtStake({ table }: Entrant) {
+  const play = table?.play
+  return !!play && !play.isSettled && (play.isFlipped || play.log.some(({ action }) => BETS.includes(action)))
+}
+
+/** The house's players agree to whatever the others want, until somebody has bet in the running hand. */
 const hasAgreed = ({ players, agreed }: Deal, entrant: Entrant) =>
-  players.includes(entrant) && (agreed.has(entrant.account.userId) || (agreed.size > 0 && entrant.bot !== null))
+  players.includes(entrant) &&
+  (agreed.has(entrant.account.userId) || (agreed.size > 0 && entrant.bot !== null && !isPotAtStake(entrant)))
 
 /** All agree who still have chips. */
 export function isDealWanted(tournament: Tournament) {
