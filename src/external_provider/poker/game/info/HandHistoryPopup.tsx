@@ -13,6 +13,7 @@ import { HandHistoryPopupStyles } from './hands/HandHistoryPopupStyles'
 import { SummaryTab } from './hands/SummaryTab'
 import { PopupTabs } from './PopupTabs'
 import { AnswerWait } from './shared/AnswerWait'
+import { CloseButton } from './shared/CloseButton'
 import { SidePanel } from './shared/SidePanel'
 
 type HandHistoryPopupProps = {
@@ -40,6 +41,11 @@ export function HandHistoryPopup({ table, lobbyId, closePopup, getHandHistoryInf
         if (!hand)
           return (
             <View style={styleOf(HandHistoryPopupStyles, 'empty')}>
+              {!StaticKey.IS_DESKTOP_BROWSER && (
+                <View style={styleOf(HandHistoryPopupStyles, 'emptyClose')}>
+                  <CloseButton onPress={close} />
+                </View>
+              )}
               <Text style={styleOf(HandHistoryPopupStyles, 'emptyText')}>
                 {StaticKey.LOCALE_DATA.handHistoryPopupList.emptyHandHistory}
               </Text>

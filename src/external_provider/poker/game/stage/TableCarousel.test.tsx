@@ -71,6 +71,12 @@ test('the neighbour follows edge to edge, and a finger that turns round pulls th
   expect([at(ash), at(birch), at(cedar)]).toEqual([-30, WIDTH - 30, OUT_OF_SIGHT])
 })
 
+test('a finger that comes back to where it began leaves the tables as they lay', () => {
+  const { drag, at } = scene([ash, birch])
+  drag(50, 0)
+  expect([at(ash), at(birch)]).toEqual([0, OUT_OF_SIGHT])
+})
+
 test('a quick flick changes the table on a short way, but not against its own direction', () => {
   const { carousel, seen, rest } = scene([ash, birch])
   const flick = (way: number, speed: number) => {

@@ -90,7 +90,8 @@ export class TableCarousel<Table extends object> {
     const { front } = this
     if (!this.isHeld || !front) return
     this.isHeld = false
-    if (!distance) return guard().disable()
+    // The finger may have come back to where it began.
+    if (!distance) return this.settle()
     const side = Math.sign(distance)
     const isFlick = speed * side > QUICK && distance * side > FLICK_FROM
     const isFar = Math.abs(distance) / this.width > FAR

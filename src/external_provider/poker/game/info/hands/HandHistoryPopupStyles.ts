@@ -15,6 +15,7 @@ const line: ViewStyle = { borderBottomWidth: 1, borderColor: popups.border_color
 /** The panel of past hands with its two tabs. */
 export const HandHistoryPopupStyles = responsiveSheet(() => ({
   p_empty: { flex: 1, padding: 24, justifyContent: 'center' } satisfies ViewStyle,
+  p_emptyClose: { position: 'absolute', top: 0, right: 4 } satisfies ViewStyle,
   p_emptyText: { ...panelText({ p: 7.980293994, l: 14 }, secondary_text), textAlign: 'center' } satisfies TextStyle,
 
   p_header: header,

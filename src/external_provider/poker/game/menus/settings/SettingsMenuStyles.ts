@@ -51,6 +51,9 @@ export const SettingsMenuStyles = responsiveSheet(() => {
     p_switch: {
       width: ResponsiveWidth(0.09, 0.151668, 0.075),
       height: ResponsiveHeight(0.076, 0.038151108, 0.047),
+      // The letters stop shrinking with the window.
+      minWidth: 40,
+      minHeight: 16,
     } satisfies ViewStyle,
     p_link: {
       minHeight: 44,

@@ -89,7 +89,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   d_chips_row: { gap: pagePoints(6) } satisfies ViewStyle,
 
   /** A finger has the whole height of the line. */
-  p_tab_touch: { height: '100%', flexGrow: 1, maxWidth: pagePoints(100), justifyContent: 'center' } satisfies ViewStyle,
+  p_tab_touch: { height: '100%', flexGrow: 1, maxWidth: pagePoints(112), justifyContent: 'center' } satisfies ViewStyle,
   d_tab_touch: {},
   p_chip_touch: { height: '100%', justifyContent: 'center' } satisfies ViewStyle,
   d_chip_touch: {},

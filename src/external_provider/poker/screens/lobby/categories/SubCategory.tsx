@@ -6,6 +6,7 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { SECOND_TAP_MS } from '#shared/secondTap'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
@@ -50,7 +51,11 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
   })
   useEvent(GLOBAL_EMITTER, PokerEventNames.MAIN_CATEGORY_CLICK_UPDATE, () => tabs.current?.scrollTo({ x: 0 }))
 
+  const slidesUntil = useRef(0)
   const onTabTapped = (tab: LobbyCategory, place: number, width: number) => {
+    // The second tap of a quick thumb was meant for the tab that lay there before the row slid away.
+    if (performance.now() < slidesUntil.current) return
+    slidesUntil.current = performance.now() + SECOND_TAP_MS
     tabs.current?.scrollTo({ x: scrollLeftRight(place, width) })
     onItemTapped(tab)
   }
@@ -104,7 +109,7 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
 }
 
 /** A turned phone places each button anew, also one that keeps its size. */
-const keyOf = ({ id }: LobbyCategory) => `${id} ${StaticKey.IS_LANDSCAPE}`
+const keyOf = ({ id }: LobbyCategory) => `${id} ${StaticKey.SCREEN_DIMENSION.width}`
 
 /** The one before it looks in at the edge. */
 const inView = ({ x, y }: LayoutRectangle) => ({

@@ -32,8 +32,9 @@ export function SubCategoryBtn({ category, onTap, onPlaced }: SubCategoryBtnProp
       disabled={isLit}
       {...watch}
       onLayout={({ nativeEvent }) => {
+        // Its letters grow bolder at a tap, while the row slides to it.
+        if (isLit && !width.current) onPlaced(nativeEvent.layout)
         width.current = nativeEvent.layout.width
-        if (isLit) onPlaced(nativeEvent.layout)
       }}
       onPress={() => onTap(width.current)}
       style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
