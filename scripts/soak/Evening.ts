@@ -1,0 +1,167 @@
+import { StaticKey } from '#poker/core/StaticKey'
+import { sessions } from '#poker/services/table/GameDataService'
+import { ownSeat } from '#poker/services/table/players'
+import { retryLostConnections } from '#poker/services/transport/SocketioManager'
+import type { Account } from '#server/accounts'
+import type { Chance } from '#server/engine/deck'
+import { seeded } from '#server/engine/seeded'
+import type { RunningServer } from '#server/index'
+import type { Clock } from './Clock'
+import { Guest } from './Guest'
+import { Lines, type Side } from './Lines'
+import { Phone } from './Phone'
+
+const SECOND = 1000
+/** Shorter and longer than everything that app and server wait for. */
+const TROUBLES = [1, 3, 7, 12, 25, 50, 65, 100, 200]
+/** A lobby that was given up is tried again after half a minute. */
+const CALM = 45
+const ROUNDS = 4
+const DEEDS = 14
+
+/**
+ * One player's evening on bad lines. Whenever they have been back for a while, his open tables must be the seats that
+ * the server holds for him.
+ */
+export class Evening {
+  readonly events: string[] = []
+  readonly wrongs: string[] = []
+  private readonly account: Account
+  private readonly phone: Phone
+  private readonly guest: Guest
+  private readonly lines: Lines
+  private readonly chance: Chance
+  private readonly begin: number
+  /** Lines in trouble, with what ends it. */
+  private readonly bad = new Map<Side, ReturnType<typeof setTimeout>>()
+  /** The phone itself has lost its network, and knows. */
+  private isOffline = false
+
+  constructor(
+    private readonly server: RunningServer,
+    private readonly clock: Clock,
+    seed: number,
+  ) {
+    this.chance = seeded(seed)
+    this.begin = clock.now
+    const player = { userId: 42, userName: 'Ada', realBalance: 50_000, practiceBalance: 0 }
+    this.account = server.accounts.signIn('evening', player)
+    this.lines = new Lines(server.io)
+    this.phone = new Phone('evening', server.port, this.log)
+    this.guest = new Guest(server, this.phone, this.account, this.chance, this.log)
+  }
+
+  private log = (what: string) =>
+    void this.events.push(`${((this.clock.now - this.begin) / SECOND).toFixed(1).padStart(7)} s  ${what}`)
+
+  async play() {
+    this.phone.start()
+    await this.clock.pass(5 * SECOND)
+    for (let round = 0; round < ROUNDS && !this.wrongs.length; round++) {
+      for (let deed = 0; deed < DEEDS; deed++) {
+        this.worsen()
+        this.guest.act()
+        await this.clock.pass((0.2 + this.chance(120) / 10) * SECOND)
+      }
+      // Sometimes he puts the phone away until everything has run out.
+      await this.clock.pass(this.chance(3) * 70 * SECOND)
+      await this.calm()
+      this.wrongs.push(...this.compare())
+    }
+    return this
+  }
+
+  private worsen() {
+    if (this.chance(4)) return
+    const sides: Side[][] = [['lobby'], ['tables'], ['lobby', 'tables']]
+    const seconds = TROUBLES[this.chance(TROUBLES.length)]!
+    const isCut = this.chance(2) === 0
+    const bad = sides[this.chance(3)]!
+    this.isOffline ||= isCut && bad.length === 2 && !this.bad.size
+    for (const side of bad) {
+      if (this.bad.has(side)) continue
+      this.log(`-- ${side}: ${isCut ? 'cut' : 'silent'} for ${seconds} s`)
+      if (isCut) this.lines.cut(side)
+      else this.lines.silence(side)
+      this.bad.set(
+        side,
+        setTimeout(() => this.mend(side), seconds * SECOND),
+      )
+    }
+  }
+
+  private mend(side: Side) {
+    const timer = this.bad.get(side)
+    if (!timer) return
+    clearTimeout(timer)
+    this.bad.delete(side)
+    const isLost = this.chance(2) === 0
+    this.log(`-- ${side}: back${isLost ? ', without what was on its way' : ''}`)
+    this.lines.restore(side, isLost)
+    // The phone knows that it has a network again.
+    if (this.isOffline && !this.bad.size) {
+      this.isOffline = false
+      retryLostConnections()
+    }
+  }
+
+  private async calm() {
+    for (const side of this.bad.keys()) this.mend(side)
+    this.log('-- calm')
+    for (let second = 0; second < CALM; second++) {
+      await this.clock.pass(SECOND)
+      if (second % 20 === 10) this.tryAgain()
+    }
+  }
+
+  /** Where a button is all that helps he presses it. */
+  private tryAgain() {
+    if (this.phone.ended !== undefined) this.guest.restart()
+    for (const { boardId, serverURL } of StaticKey.ACTIVE_TABLES_DATA) {
+      const table = sessions.get(boardId)
+      const state = table?.connection.state.current
+      if (state?.kind !== 'failed') continue
+      this.log(`presses "Try again" at ${boardId}: ${state.message}`)
+      table!.connectToSocket(boardId, serverURL)
+    }
+  }
+
+  private compare() {
+    const { phone, account } = this
+    const { left, mayBeBack, ledger } = this.guest
+    const wrong: string[] = []
+    const open = StaticKey.ACTIVE_TABLES_DATA
+    const isOpen = (boardId: string) => open.some((table) => table.boardId === boardId)
+    const held = new Set<string>()
+    for (const table of this.server.tables.all()) {
+      if (table.playerOf(account.userId)?.reservation !== null) continue
+      const boardId = `${table.roomId}`
+      held.add(boardId)
+      if (left.has(boardId)) wrong.push(`he has left table ${boardId}, and his seat is still held`)
+      else if (!isOpen(boardId)) wrong.push(`he sits at table ${boardId}, and it is not open`)
+    }
+    for (const { tournamentId, tableId } of this.server.lobby.tournaments.playedTables(account)) {
+      const boardId = `${tournamentId}T${tableId}`
+      held.add(boardId)
+      const isLeft = left.has(`${tournamentId}`)
+      if (isLeft && mayBeBack.has(`${tournamentId}`)) continue
+      if (isLeft && isOpen(boardId))
+        wrong.push(`he has left tournament ${tournamentId}, and table ${boardId} has opened`)
+      if (!isLeft && !isOpen(boardId))
+        wrong.push(`he plays tournament ${tournamentId}, and table ${boardId} is not open`)
+    }
+    for (const { boardId } of open) {
+      const table = sessions.get(boardId)
+      const kind = table?.connection.state.current.kind
+      if (kind !== 'live') wrong.push(`table ${boardId} is ${kind}`)
+      else if (!!ownSeat(table!.boardModel) !== held.has(boardId) && !table!.boardModel.buyInInfo.active)
+        wrong.push(`table ${boardId} shows ${held.has(boardId) ? 'no seat of his' : 'a seat that he does not have'}`)
+    }
+    if (phone.ended !== undefined) wrong.push('his session has ended')
+    if (phone.isLobbyLost) wrong.push('"Reconnecting..." stays')
+    if (phone.isLoading || phone.page?.view.current.showLoader) wrong.push('a loader stays')
+    const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
+    if (shown !== account.realBalance) wrong.push(`he sees ${shown} instead of ${account.realBalance}`)
+    return [...wrong, ...ledger.wrongs()]
+  }
+}
