@@ -6,8 +6,8 @@ import { desk } from '#poker/desktop/desk'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useEvent } from '#shared/useEvent'
 import { Sight } from '#shared/views/sight'
-import { useSettled } from '../controls/footer/useSettled'
-import { Settled } from './FrontCover'
+import { useSettled } from '../useSettled'
+import { Settled } from '../FrontCover'
 
 type TableSightProps = { table: GameDataService; record: ActiveTableModel; children: ReactNode }
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
-import { Settled } from '../../stage/FrontCover'
+import { Settled } from '../../FrontCover'
 import { RaiseController } from '../raise/RaiseController'
 import type { ActionButton } from './actionButtons'
 import { FooterActionButtonsContainer } from './FooterActionButtonsContainer'

@@ -7,12 +7,12 @@ import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { Money } from '../../chips/amountText'
 import { getDecimalValue } from '../../layout/amounts'
-import { Settled } from '../../stage/FrontCover'
+import { Settled } from '../../FrontCover'
 import type { RaiseController } from '../raise/RaiseController'
 import { betText } from '../raise/betText'
 import type { ActionButton, ActionLabel } from './actionButtons'
 import { GameFooterStyle } from './GameFooterStyle'
-import { useSettled } from './useSettled'
+import { useSettled } from '../../useSettled'
 
 const { fold, call, check, raise } = ColorPalettesProvider.game.board.footer_btn
 /** White text needs a darker ground than the roles give. */

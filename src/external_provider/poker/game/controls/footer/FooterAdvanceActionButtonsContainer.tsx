@@ -8,7 +8,7 @@ import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
 import type { AdvanceButton } from './advanceButtons'
 import { GameFooterStyle } from './GameFooterStyle'
-import { useSettled } from './useSettled'
+import { useSettled } from '../../useSettled'
 
 const { primary_text, secondary_text } = ColorPalettesProvider.game.text_colors
 

@@ -3,7 +3,7 @@ import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { Drawer } from '../../menus/Drawer'
+import { Drawer } from '../../popups/Drawer'
 import { dimRoom } from '../../menus/host/backdrop'
 
 type SidePanelProps = {

@@ -15,7 +15,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { Handler } from '#shared/EventEmitter'
-import { sendSelfEmojiRequest } from '../stickers'
+import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
 import * as open from './openings'
 import {
