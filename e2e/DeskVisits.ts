@@ -1,6 +1,7 @@
 import { type BrowserContext, chromium, type Page } from 'playwright-core'
 import { findChromium } from '../scripts/chromium'
 import { type ServerOptions, startServer } from '../server/index'
+import { until } from '../src/shared/testing/until'
 import { PATIENCE, PlayerApp } from './PlayerApp'
 
 /** A player at a desk: the lobby in front of him, and every window that it opens. */
@@ -23,10 +24,7 @@ export class Desk {
   /** What the windows' addresses say beyond the page. */
   addresses = () => this.windows().map((page) => new URL(page.url()).search)
 
-  async until(holds: () => boolean | Promise<boolean>) {
-    for (const end = Date.now() + PATIENCE; !(await holds()); await this.lobby.page.waitForTimeout(50))
-      if (Date.now() > end) throw new Error(`Waited in vain for ${holds.toString()}`)
-  }
+  until = (holds: () => boolean | Promise<boolean>) => until(holds, PATIENCE)
 
   /** The window that comes of an act. */
   async opens(act: Promise<unknown>) {

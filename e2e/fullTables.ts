@@ -6,6 +6,7 @@ import { wake } from '../server/tables/dealer'
 import type { FixedHand } from '../server/tables/options'
 import { betweenHands } from '../server/tables/betweenHands'
 import { seatBot } from '../server/tables/houseBots'
+import { until } from '../src/shared/testing/until'
 
 const board = 'heart_13,spade_14,club_7,diamond_12,club_2'
 
@@ -86,9 +87,6 @@ export type HandMoment = 'own turn' | 'showdown' | 'second board'
 
 /** Plays one hand to its end and lets `look` see the moments in which most lies on the table. */
 export async function playHand(page: Page, table: CashTable, look: (when: HandMoment) => Promise<void>) {
-  const until = async (hasCome: () => boolean) => {
-    while (!hasCome()) await page.waitForTimeout(20)
-  }
   const action = (label: RegExp) => page.getByRole('button', { name: label }).first()
   const lookAtRest = async (when: HandMoment) => {
     // What one board has won stands there for two seconds only.

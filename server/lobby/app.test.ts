@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { settings } from '#shared/settings'
+import { until } from '#shared/testing/until'
 import { startServer, type RunningServer } from '../index'
 
 let server: RunningServer
@@ -15,15 +16,6 @@ afterAll(async () => {
   await server.close()
 })
 
-/** A loaded machine takes its time. */
-const PATIENCE = 20_000
-async function until<Value>(look: () => Value | undefined | false) {
-  for (const end = Date.now() + PATIENCE; Date.now() < end; await new Promise((go) => setTimeout(go, 5))) {
-    const seen = look()
-    if (seen) return seen
-  }
-  throw new Error(`Waited in vain for ${look.toString()}`)
-}
 const rows = () => StaticKey.LOBBY_TABLE_MODAL_DATA
 const category = (title: string) => StaticKey.PROFILE_INFO_DATA!.categories.find((main) => main.title === title)!
 

@@ -1,3 +1,4 @@
+import { until } from '#shared/testing/until'
 import type { Play } from '../tables/Play'
 import { agree, dealRecord, isDealMade, worth } from './deals'
 import { openTournament } from './testPlayer'
@@ -19,7 +20,7 @@ test('the house agrees to a deal until somebody has bet in the running hand', as
   void ada.play('timid')
   const isMadeWhen = async (isSo: (play: Play) => boolean) => {
     const isNow = () => !!tournament.tables[0]?.play && isSo(tournament.tables[0].play)
-    while (!isNow()) await new Promise((soon) => setTimeout(soon, 1))
+    await until(isNow)
     dealRecord(tournament, ada.account)
     agree(tournament, ada.account, true)
     return isDealMade(tournament)

@@ -1,3 +1,4 @@
+import { until } from '#shared/testing/until'
 import { type Entrant, Phase, ranking } from './Tournament'
 import { tournamentDetails } from './details'
 import { goOn } from './play'
@@ -11,11 +12,7 @@ afterEach(() => opened.close())
 
 // A loaded machine takes its time.
 jest.setTimeout(90_000)
-const until = async (isSo: () => boolean) => {
-  for (const end = Date.now() + 60_000; !isSo(); await new Promise((soon) => setTimeout(soon, 2))) {
-    if (Date.now() > end) throw new Error(`Waited in vain for ${isSo.toString()}`)
-  }
-}
+const playedOut = () => until(() => opened.tournament.phase === Phase.FINISHED, 60_000)
 const prizes = ({ tournament }: Opened) => ranking(tournament).reduce((sum, { prize }) => sum + prize, 0)
 
 test('a sit-and-go fills up around a player, is played to its end and pays its whole prize pool', async () => {
@@ -26,7 +23,7 @@ test('a sit-and-go fills up around a player, is played to its end and pays its w
   expect(ada.account.realBalance).toBe(989)
   expect(ada.offers()).toContain(2)
   const { rank, prizeAmount } = await ada.play('bold')
-  await until(() => tournament.phase === Phase.FINISHED)
+  await playedOut()
 
   expect(ada.account.realBalance).toBe(989 + prizeAmount)
   expect(ada.account.career).toMatchObject({ tournamentsPlayed: 1, totalWinnings: prizeAmount })
@@ -48,7 +45,7 @@ test('many tables become one, players move with their chips, and everybody has a
   const before = money()
   await Promise.all(players.map((one) => one.register()))
   const results = await Promise.all(players.map((one) => one.play('bold')))
-  await until(() => tournament.phase === Phase.FINISHED)
+  await playedOut()
 
   expect(players.reduce((sum, { moves }) => sum + moves, 0)).toBeGreaterThan(0)
   expect([tournament.tables.length, tournament.emptied.length]).toEqual([1, 2])
@@ -72,7 +69,7 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   const before = money()
   await ada.register()
   const { rank } = await ada.play('bold')
-  await until(() => tournament.phase === Phase.FINISHED)
+  await playedOut()
   expect(money()).toBe(before)
   expect(tournament.bounties).toBe(0)
   expect(prizes(opened)).toBe(seed.ticketsTo ? 0 : tournament.collected)
@@ -138,7 +135,7 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   expect([account.realBalance, broke.rebuys]).toEqual([balance - 22, 2])
   await table!.next('RebuyAutoResponse')
   await table!.next('UserJoinActionResponse', ({ tempBetBalance }) => tempBetBalance === 400)
-  await until(() => tournament.phase === Phase.FINISHED)
+  await playedOut()
   expect(faults).toEqual([])
 })
 

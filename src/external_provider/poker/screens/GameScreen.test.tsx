@@ -8,6 +8,7 @@ import { sessions } from '#poker/services/table/GameDataService'
 import { tell } from '#poker/services/tell'
 import { EventEmitter } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
+import { until } from '#shared/testing/until'
 import { GameScreen } from './GameScreen'
 
 // The server runs in this process as well, and the browser's half of this library has none.
@@ -46,10 +47,6 @@ function countLongTimers() {
   return running
 }
 
-const until = async (holds: () => unknown) => {
-  for (let tries = 0; tries < 400 && !holds(); tries++) await act(() => new Promise((go) => setTimeout(go, 5)))
-  if (!holds()) throw new Error(`Waited for ${holds.toString()}`)
-}
 const listeners = () => StaticKey.GLOBAL_EMITTER.listenerCount() + processValues.bridgeBus!.listenerCount()
 
 let peer: LobbyPeer
@@ -83,7 +80,7 @@ test('coming and going fifty times leaves no connection, listener or timer behin
   } as ActiveTableModel
   for (let visit = 0; visit < 50; visit++) {
     const { unmount } = render(<GameScreen link={link} onUnusableLink={jest.fn()} />)
-    await until(() => StaticKey.CURRENT_SCREEN_NAME === 'lobby' && peer.connections === 1)
+    await act(() => until(() => StaticKey.CURRENT_SCREEN_NAME === 'lobby' && peer.connections === 1))
     act(() => lobbyClients.get('/ws/mainLobby')!.changeActiveTableModelData({ ...table }))
     expect(screen.getByText('Oak')).toBeTruthy()
     expect([sessions.size, timers.size > 0]).toEqual([1, true])

@@ -4,6 +4,7 @@ import { putOffVersions } from '#shared/ApkAutoupdate'
 import { environment } from '#poker/core/environment'
 import type { MessagePopup } from '#poker/services/tell'
 import { settings } from '#shared/settings'
+import { until } from '#shared/testing/until'
 import { APKUpdate } from './APKUpdate'
 import { checkHouse } from './checkHouse'
 import { type Store, type StoreStatus, versionNameOf } from './StoreInappUpdate'
@@ -24,11 +25,6 @@ afterEach(() => {
   popup = undefined
   shown.length = 0
 })
-
-const until = async (holds: () => unknown) => {
-  for (let tries = 0; tries < 200 && !holds(); tries++) await new Promise((go) => setTimeout(go, 5))
-  expect(holds()).toBeTruthy()
-}
 
 describe('the house', () => {
   test('that is closed says why, and lets in who asks again once it is open', async () => {

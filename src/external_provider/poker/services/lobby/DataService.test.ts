@@ -7,6 +7,7 @@ import { emptyActiveTables } from '#poker/services/table/openTables/activeTables
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
+import { until } from '#shared/testing/until'
 import { DataService } from './DataService'
 import { leavePoker } from './leavePoker'
 import { menuList, playerInfo, tableEntry, tournamentEntry } from './testing/lobby'
@@ -26,14 +27,6 @@ let heard: [name: string, ...values: unknown[]][]
 const names = () => heard.map(([name]) => name)
 const said = (name: string) => heard.filter(([one]) => one === name).map(([, ...values]) => values)
 const rows = () => (said('lobbyTableListingUpdate').at(-1)?.[0] as { tableList: LobbyRow[] } | undefined)?.tableList
-
-async function until(holds: () => unknown) {
-  for (let tries = 0; tries < 400; tries++) {
-    if (holds()) return
-    await new Promise((go) => setTimeout(go, 5))
-  }
-  throw new Error(`Waited for ${holds.toString()}; heard ${names().join(', ')}`)
-}
 
 const enter = () => DataService.getInstance(KEY)
 async function enterLobby() {

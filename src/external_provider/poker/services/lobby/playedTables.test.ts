@@ -5,6 +5,7 @@ import { register } from '#poker/services/tournament/registration'
 import type { TournamentSeed } from '#server/tournaments/seeds'
 import { openTournament } from '#server/tournaments/testPlayer'
 import type { Tournament } from '#server/tournaments/Tournament'
+import { until } from '#shared/testing/until'
 import { DataService, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
 
@@ -39,11 +40,6 @@ async function lose({ connectionManager }: DataService | GameDataService) {
   const lost = new Promise((gone) => connectionManager.once('disconnect', gone))
   connectionManager.socketIOService.socket!.io.engine.close()
   await lost
-}
-
-const until = async (isSo: () => boolean) => {
-  for (const end = Date.now() + 20_000; !isSo(); await new Promise((soon) => setTimeout(soon, 5)))
-    if (Date.now() > end) throw new Error(`Waited in vain for ${isSo.toString()}`)
 }
 
 /** Opens the table in front, as its screen does. */

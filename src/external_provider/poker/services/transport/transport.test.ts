@@ -1,6 +1,7 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { Server, type Socket } from 'socket.io'
+import { until } from '#shared/testing/until'
 import { ConnectionManagerService } from './ConnectionManagerService'
 import { readMessage } from './readMessage'
 import { retryLostConnections } from './SocketioManager'
@@ -29,21 +30,14 @@ function connect(params: Record<string, unknown> = {}) {
   const heard: Heard[] = []
   for (const name of ['connect', 'disconnect', 'response', 'error', 'connect_error', 'reconnect', 'reconnect_failed'])
     connection.on(name, (event) => heard.push({ name, event }))
-  const until = (name: string, count = 1) =>
-    new Promise<Record<string, unknown>>((found) => {
-      const look = () => {
-        const hit = heard.filter((one) => one.name === name)[count - 1]
-        if (hit) found(hit.event)
-        else setTimeout(look, 5)
-      }
-      look()
-    })
+  const hears = async (name: string, count = 1) =>
+    (await until(() => heard.filter((one) => one.name === name)[count - 1])).event
   connection.createSocketConnection({
     url,
     nameSpace: '/ws/7',
     params: { reconnectionDelay: 10, reconnectionDelayMax: 20, query: { cookie: 'authToken=abc' }, ...params },
   })
-  return { connection, heard, until }
+  return { connection, heard, hears }
 }
 const onTable = (greet: (socket: Socket) => void) => server.of('/ws/7').on('connection', greet)
 
@@ -55,8 +49,8 @@ test('an answer comes with its parsed data, a failure with an empty record', asy
       else answer('no such thing', { secret: 1 })
     }),
   )
-  const { connection, until } = connect()
-  await until('connect')
+  const { connection, hears } = connect()
+  await hears('connect')
   const ask = (type: string) => connection.sendServerRequest({ type, classObj: {} })
   expect(await ask('Text')).toEqual({ err: null, data: { classObj: { action: 'Done' } } })
   expect(await ask('Broken')).toEqual({ err: null, data: '{oops' })
@@ -69,8 +63,8 @@ test('only the own query goes to the server, and all four kinds of push arrive a
     query = socket.handshake.query
     for (const name of ['response', 'playerResponse', 'generalResponse', 'tableResponse']) socket.emit(name, { name })
   })
-  const { heard, until } = connect()
-  await until('response', 4)
+  const { heard, hears } = connect()
+  await hears('response', 4)
   expect(query).toMatchObject({ cookie: 'authToken=abc' })
   expect(query).not.toHaveProperty('mobileRequest')
   const pushes = heard.filter(({ name }) => name === 'response').map(({ event }) => event)
@@ -87,11 +81,11 @@ test('a message that its reader stumbles over is dropped, and the next one is re
     socket.on('request', (_message, answer) => answer(null, { classObj: null }))
     for (const name of ['broken', 'good']) socket.emit('response', { name })
   })
-  const { connection, until } = connect()
+  const { connection, hears } = connect()
   connection.on('response', ({ data }) => {
     if (data.name === 'broken') throw new Error('no such seat')
   })
-  await until('response', 2)
+  await hears('response', 2)
   const asked = connection.sendServerRequest({ type: 'Any', classObj: {} }, () => {
     throw new Error('no such seat')
   })
@@ -101,24 +95,24 @@ test('a message that its reader stumbles over is dropped, and the next one is re
 test('a lost connection comes back by itself and says so', async () => {
   let last: Socket | undefined
   onTable((socket) => (last = socket))
-  const { heard, until } = connect()
-  expect(await until('connect')).toEqual({ connectName: '/ws/7', reconnect: false })
+  const { heard, hears } = connect()
+  expect(await hears('connect')).toEqual({ connectName: '/ws/7', reconnect: false })
   last?.conn.close()
-  await until('disconnect')
-  expect(await until('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
+  await hears('disconnect')
+  expect(await hears('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
   expect(heard.map(({ name }) => name)).not.toContain('connect_error')
 })
 
 test('what is asked of a line that is gone without having said so ends with it, and is not sent later', async () => {
   const asked: string[] = []
   onTable((socket) => socket.on('request', ({ type }) => asked.push(type)))
-  const { connection, until } = connect()
-  await until('connect')
+  const { connection, hears } = connect()
+  await hears('connect')
   // The phone wakes up, long after the server's last sign of life.
   jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 3_600_000)
   const call = connection.sendServerRequest({ type: 'CallRequest', classObj: {} })
   expect(await call).toEqual({ err: 'not connected', data: {} })
-  await until('connect', 2)
+  await hears('connect', 2)
   void connection.sendServerRequest({ type: 'InitRequest', classObj: {} })
   while (!asked.length) await new Promise((later) => setTimeout(later, 5))
   expect(asked).toEqual(['InitRequest'])
@@ -138,12 +132,12 @@ test('a server that keeps silent is waited for a quarter of a minute', async () 
 test('a lost connection does not wait for its next try when the network is back', async () => {
   let last: Socket | undefined
   onTable((socket) => (last = socket))
-  const { until } = connect({ reconnectionDelay: 60_000, reconnectionDelayMax: 60_000 })
-  await until('connect')
+  const { hears } = connect({ reconnectionDelay: 60_000, reconnectionDelayMax: 60_000 })
+  await hears('connect')
   last?.conn.close()
-  await until('disconnect')
+  await hears('disconnect')
   retryLostConnections()
-  expect(await until('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
+  expect(await hears('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
 test('a line that opens and closes at each try is lost once', async () => {
@@ -154,20 +148,20 @@ test('a line that opens and closes at each try is lost once', async () => {
   })
   let last: Socket | undefined
   onTable((socket) => (last = socket))
-  const { heard, until } = connect()
-  await until('connect')
+  const { heard, hears } = connect()
+  await hears('connect')
   isClosing = true
   last?.conn.close()
-  while (tries < 3) await new Promise((later) => setTimeout(later, 5))
+  await until(() => tries >= 3)
   isClosing = false
-  await until('connect', 2)
+  await hears('connect', 2)
   expect(heard.filter(({ name }) => name === 'disconnect')).toHaveLength(1)
 })
 
 test('a refused player is told at once, because nobody will retry', async () => {
   server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
-  const { heard, until } = connect()
-  expect(await until('error')).toMatchObject({ message: 'Session expired: please log in again' })
+  const { heard, hears } = connect()
+  expect(await hears('error')).toMatchObject({ message: 'Session expired: please log in again' })
   expect(heard.map(({ name }) => name)).toEqual(['connect_error', 'error'])
 })
 
@@ -177,31 +171,31 @@ test('a refusal after a lost connection, and an end made by the server, count as
   server.of('/ws/7').use((_socket, next) => next(refuse ? new Error('unknown session') : undefined))
   onTable((socket) => (last = socket))
   const first = connect()
-  await first.until('connect')
+  await first.hears('connect')
   refuse = true
   last?.conn.close()
-  await first.until('reconnect_failed')
+  await first.hears('reconnect_failed')
   refuse = false
   const second = connect()
-  await second.until('connect')
+  await second.hears('connect')
   last?.disconnect()
-  await second.until('reconnect_failed')
+  await second.hears('reconnect_failed')
   expect(second.heard.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
 })
 
 test('a server that stays away is given up after the set number of attempts', async () => {
   onTable((socket) => socket.on('leave', () => socket.conn.close()))
-  const { connection, until } = connect({ reconnectionAttempts: 2 })
-  await until('connect')
+  const { connection, hears } = connect({ reconnectionAttempts: 2 })
+  await hears('connect')
   http.close()
   connection.socketIOService.socket?.emit('leave')
-  await until('reconnect_failed')
+  await hears('reconnect_failed')
 })
 
 test('closing by oneself is no lost connection and leaves nobody listening', async () => {
   onTable(() => undefined)
-  const { connection, heard, until } = connect()
-  await until('connect')
+  const { connection, heard, hears } = connect()
+  await hears('connect')
   const { socket } = connection.socketIOService
   connection.disconnectSocket()
   await new Promise((later) => setTimeout(later, 30))
