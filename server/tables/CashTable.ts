@@ -16,6 +16,8 @@ export type Viewer = {
   readonly account: Account
   /** Delivers a push; the table's number is added on the way. */
   send: (message: TableMessage) => void
+  /** Calls back once his line has answered again; what was sent before has arrived. */
+  whenHeard: (act: () => void) => void
   disconnect: () => void
 }
 

@@ -57,7 +57,7 @@ function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check:
         setImmediate(() => trouble[chance(trouble.length)]!())
       }
     }
-    table.viewers.set(account.userId, { account, send, disconnect: () => {} })
+    table.viewers.set(account.userId, { account, send, whenHeard: () => {}, disconnect: () => {} })
     sit()
   }
 }

@@ -33,6 +33,7 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
   const viewer: Viewer = {
     account,
     send: (message) => void socket.emit('response', { classObj: { roomId, ...message } }),
+    whenHeard: (act) => void socket.conn.once('heartbeat', act),
     disconnect: () => socket.disconnect(true),
   }
   const answer = (type: string, fields: object) => {

@@ -27,6 +27,8 @@ export type Entrant = {
   paid: number
   /** Where he sits; none before the start and once he is out. */
   table: CashTable | null
+  /** Where he was thrown out, until he has surely read his result there. */
+  resultAt: CashTable | null
   /** Where he sat before he was moved or thrown out, until he knows of it, and whether he was told there: his line may be down just then. */
   readonly takenFrom: Map<CashTable, boolean>
   /** He has said goodbye; his seat stays, and he comes back when he wants to. */

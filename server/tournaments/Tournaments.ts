@@ -1,7 +1,6 @@
 import type { PlayedTable, TournamentCount, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
 import { Account } from '../accounts'
 import { botName } from '../tables/bots'
-import type { CashTable } from '../tables/CashTable'
 import { tick } from './clock'
 import { fillUp } from './guests'
 import { begin, wakeTables } from './play'
@@ -10,7 +9,7 @@ import { enter } from './registration'
 import { tellVisitors } from './requests'
 import { announceResult } from './results'
 import { countOf, entryOf } from './rows'
-import { startMessage } from './seats'
+import { ownTable, startMessage } from './seats'
 import { OnShow, usualTournaments, WELCOME, type TournamentSeed } from './seeds'
 import { Phase, Tournament, type Surroundings } from './Tournament'
 
@@ -23,6 +22,7 @@ export type TournamentOptions = Pick<
 export type TournamentChanges = { counts: TournamentCount[]; added: TournamentEntry[]; removed: TournamentEntry[] }
 
 const HOUR = 3_600_000
+const DAY = 24 * HOUR
 /** Hours from now to the start of what is only on show. */
 const ON_SHOW_SINCE: Record<number, number> = {
   [OnShow.ANNOUNCED]: 4,
@@ -41,6 +41,8 @@ const houseAccount = (userId: number, userName: string, realBalance: number) =>
 export class Tournaments {
   readonly around: Surroundings
   private list: Tournament[] = []
+  /** Gone from the lobby; somebody has yet to read his result. */
+  private unread: Tournament[] = []
   private nextId = 2001
   private isOpen = false
   private readonly welcomed = new Set<number>()
@@ -62,7 +64,7 @@ export class Tournaments {
     this.changes()
   }
 
-  find = (id: number) => this.list.find((tournament) => tournament.id === id)
+  find = (id: number) => [...this.list, ...this.unread].find((tournament) => tournament.id === id)
   entries = (account: Account) => this.list.map((tournament) => entryOf(tournament, account))
   tables = () => this.list.flatMap(({ tables }) => tables)
 
@@ -107,9 +109,16 @@ export class Tournaments {
       if (phase === Phase.REGISTERING && tournament.isRunning) this.announceNext(tournament)
       if (tournament.isNews) tellVisitors(tournament)
     }
+    this.forget()
+  }
+
+  private forget() {
     const over = this.list.filter(isForgotten)
-    for (const tournament of over) tournament.close()
-    if (over.length) this.list = this.list.filter((tournament) => !over.includes(tournament))
+    if (!over.length && !this.unread.length) return
+    this.list = this.list.filter((tournament) => !over.includes(tournament))
+    const ended = [...this.unread, ...over]
+    this.unread = ended.filter((tournament) => isWatched(tournament) || isAwaited(tournament))
+    for (const tournament of ended) if (!this.unread.includes(tournament)) tournament.close()
   }
 
   changes(): TournamentChanges {
@@ -149,24 +158,30 @@ export class Tournaments {
     if (gift.entries < gift.seed.room) enter(gift, account, 'the house')
   }
 
-  /** Tables at which a player still holds a seat. */
+  /** Tables at which a player still holds a seat, or has yet to read his result. */
   playedTables = ({ userId }: Account): PlayedTable[] =>
-    this.list.flatMap((tournament) => {
-      const table = tournament.entrantOf(userId)?.table
+    [...this.list, ...this.unread].flatMap((tournament) => {
+      const entrant = tournament.entrantOf(userId)
+      const table = entrant && ownTable(entrant)
       if (!table) return []
       return [{ ...startMessage(tournament, table), tableId: table.roomId, ritGame: 0 as const }]
     })
 
   close() {
-    for (const tournament of this.list) tournament.close()
+    for (const tournament of [...this.list, ...this.unread]) tournament.close()
   }
 }
 
 /** Its result has been there long enough, and nobody looks at it any more. */
-function isForgotten({ phase, secondsLeft, seed, tables, emptied, visitors }: Tournament) {
-  if (phase !== Phase.FINISHED || secondsLeft > 0 || (typeof seed.begins === 'object' && 'never' in seed.begins)) {
-    return false
-  }
-  const isWatched = ({ viewers }: CashTable) => viewers.size > 0
-  return visitors.size === 0 && ![...tables, ...emptied].some(isWatched)
+function isForgotten(tournament: Tournament) {
+  const { phase, secondsLeft, seed } = tournament
+  const isOnShow = typeof seed.begins === 'object' && 'never' in seed.begins
+  return phase === Phase.FINISHED && secondsLeft <= 0 && !isOnShow && !isWatched(tournament)
 }
+
+const isWatched = ({ tables, emptied, visitors }: Tournament) =>
+  visitors.size > 0 || [...tables, ...emptied].some(({ viewers }) => viewers.size > 0)
+
+/** Whoever has not come back within a day does not ask for it any more. */
+const isAwaited = ({ entrants, endedAt }: Tournament) =>
+  Date.now() < endedAt + DAY && entrants.some(({ resultAt }) => resultAt)

@@ -3,7 +3,7 @@ import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText } from './levels'
 import { placesPaid } from './prizes'
-import type { Entrant, Tournament } from './Tournament'
+import { ranking, type Entrant, type Tournament } from './Tournament'
 
 /** Numbers that the client treats apart. */
 const Notice = {
@@ -50,8 +50,11 @@ export function tellBreak(tournament: Tournament, isFirst: boolean) {
   for (const table of tables) table.push(notice(tournament, fields.messageId!, { message: 'Break', ...fields }))
 }
 
-export function tellResult(tournament: Tournament, table: CashTable, entrant: Entrant, place: number) {
+/** His line may die before it has brought him the result: until it has answered again, he is told anew when he comes back. */
+export function tellResult(tournament: Tournament, entrant: Entrant) {
   const { ticketsTo } = tournament.seed
+  const table = entrant.resultAt!
+  const place = ranking(tournament).indexOf(entrant) + 1
   const result = notice(tournament, Notice.RESULT, {
     message: `You finished in place ${place}.`,
     rank: place,
@@ -60,7 +63,11 @@ export function tellResult(tournament: Tournament, table: CashTable, entrant: En
     parentTournamentName: ticketsTo ?? null,
     playerWon: place <= placesPaid(tournament),
   })
-  table.tell(entrant.account.userId, result)
+  const viewer = table.viewers.get(entrant.account.userId)
+  viewer?.send(result)
+  viewer?.whenHeard(() => {
+    if (entrant.resultAt === table) entrant.resultAt = null
+  })
 }
 
 /** Nothing more happens at a table. Players have their own way out; whoever only looked on is told to go. */

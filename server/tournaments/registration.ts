@@ -39,6 +39,7 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
     bot: isRegular ? botCharacter(around.chance) : null,
     paid: isFree ? 0 : priceOf(tournament),
     table: null,
+    resultAt: null,
     takenFrom: new Map(),
     hasLeft: false,
     rebuys: 0,
@@ -52,6 +53,7 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
   }
   if (known) tournament.out.splice(tournament.out.indexOf(known), 1)
   else tournament.entrants.push(entrant)
+  entrant.resultAt = null
   tournament.entries += 1
   tournament.isNews = true
   if (tournament.isRunning) seatLate(tournament, entrant)

@@ -14,7 +14,7 @@ import { tournamentDetails, tournamentInfo } from './details'
 import { goOn } from './play'
 import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
 import { register, unregister } from './registration'
-import { catchUp, startMessage } from './seats'
+import { catchUp, sayGoodbye, startMessage } from './seats'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
 
 // --- In the tournament's lobby ---
@@ -49,8 +49,12 @@ const lobbyRoutes: LobbyRoutes = {
   BalanceRefreshRequest: (_tournament, { realBalance }) => ({ realBalance }),
   TournamentObserveTableRequest: (tournament, account, { tableId }) => observed(tournament, account, tableId),
   /** Everybody has one table of his own, whatever he names. */
-  TournamentJoinNowTableRequest: (tournament, { userId }) =>
-    opened(tournament, tournament.entrantOf(userId)?.table ?? undefined, 'TournamentJoinNowTableResponse'),
+  TournamentJoinNowTableRequest(tournament, { userId }) {
+    const entrant = tournament.entrantOf(userId)
+    // From now on he is called again, also when this answer is lost.
+    if (entrant) entrant.hasLeft = false
+    return opened(tournament, entrant?.table ?? undefined, 'TournamentJoinNowTableResponse')
+  },
 }
 
 /** The answer to whoever has the tournament's lobby open; nothing to a type that nobody knows. */
@@ -106,8 +110,9 @@ const tableRoutes: TableRoutes = {
   TopupRequest: nothing,
 
   /** He may go, but his seat stays: it pays its blinds and waits for him. */
-  QuitTableRequest: seated((_tournament, entrant) => {
-    entrant.hasLeft = true
+  QuitTableRequest(tournament, from, { userId }) {
+    const entrant = tournament.entrantOf(userId)
+    if (!entrant || !sayGoodbye(entrant, from)) return
     const { table } = entrant
     const player = playerOf(entrant)!
     const place = handOf(table!.play, player)
@@ -115,7 +120,7 @@ const tableRoutes: TableRoutes = {
     if (place && table!.play?.turn?.player === place && !takeAction(table!, player, { kind: 'check' })) {
       takeAction(table!, player, { kind: 'fold' })
     }
-  }),
+  },
 
   TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),
   TournamentObserveTableRequest: (tournament, _table, account, { tableId }) => observed(tournament, account, tableId),

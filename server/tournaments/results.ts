@@ -1,7 +1,9 @@
 import { inCents, inMoney } from '../accounts'
 import { isDealMade, shareByDeal } from './deals'
+import type { CashTable } from '../tables/CashTable'
 import { dismissWatchers, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks, standing } from './prizes'
+import { startMessage } from './seats'
 import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
 
 /** How long a result stays in the lobby, in seconds. */
@@ -13,7 +15,7 @@ const DEAL_SHOWN = 4000
 
 /** A player is out: he has his place, what it wins, and nothing to do at the table. */
 export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDeal = false) {
-  const { table } = entrant
+  const { table, hasLeft: hadLeft } = entrant
   const player = playerOf(entrant)
   if (!table || !player) return
   const place = tournament.playing.length
@@ -34,11 +36,20 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
     playerInGame: false,
     eligibileToPlay: 0,
   })
-  const tell = () => tellResult(tournament, table, entrant, place)
-  // His result covers the table.
-  if (hasDeal) table.paced(DEAL_SHOWN, tell)
-  else tell()
+  if (!entrant.bot && !hadLeft) {
+    const tell = () => awaitResult(tournament, entrant, table)
+    // His result covers the table.
+    if (hasDeal) table.paced(DEAL_SHOWN, tell)
+    else tell()
+  }
   table.emit('news')
+}
+
+/** Whoever has no table open is called back to read it. */
+function awaitResult(tournament: Tournament, entrant: Entrant, table: CashTable) {
+  entrant.resultAt = table
+  if (table.viewers.has(entrant.account.userId)) tellResult(tournament, entrant)
+  else tournament.around.call(entrant.account, startMessage(tournament, table))
 }
 
 function keepInCareer({ account: { career }, prize, ticketWon }: Entrant, place: number) {

@@ -5,7 +5,7 @@ import { newPlayer, type Player } from '../tables/Player'
 import { announceJoin } from '../tables/buyIn'
 import { CHIP } from './levels'
 import { dismissWatchers, tellResult } from './notices'
-import { playerOf, ranking, type Entrant, type Tournament } from './Tournament'
+import { playerOf, type Entrant, type Tournament } from './Tournament'
 
 /** Calls a player to his table. */
 export const startMessage = ({ id, around }: Tournament, { roomId, options, stakes }: CashTable): TournamentStart => ({
@@ -41,12 +41,17 @@ const isIdle = (table: CashTable) => table.play === null
 const smallest = (tables: readonly CashTable[]) =>
   tables.toSorted((one, other) => one.players.length - other.players.length)
 
-function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
-  if (!table) return
+/** The table that is his: he plays there, or it has his result. */
+export const ownTable = ({ table, resultAt }: Entrant) => table ?? resultAt
+
+function tellMove({ id }: Tournament, entrant: Entrant) {
+  const { account, takenFrom } = entrant
+  const to = ownTable(entrant)
+  if (!to) return
   for (const from of takenFrom.keys()) {
     if (!from.viewers.has(account.userId)) continue
     takenFrom.set(from, true)
-    const shift = { tournamentId: id, tableId: from.roomId, newTableId: table.roomId }
+    const shift = { tournamentId: id, tableId: from.roomId, newTableId: to.roomId }
     from.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
   }
 }
@@ -54,15 +59,26 @@ function tellMove({ id }: Tournament, { account, takenFrom, table }: Entrant) {
 /** Somebody opens a table. If he was taken from it meanwhile, he hears what has become of him. */
 export function catchUp(tournament: Tournament, table: CashTable, entrant: Entrant) {
   const { takenFrom } = entrant
-  if (entrant.table === table) {
-    entrant.hasLeft = false
-    // He has followed. A table at which he was not told may still lie open behind this one, without its line.
-    for (const [from, isTold] of takenFrom) if (isTold) takenFrom.delete(from)
-  } else if (takenFrom.has(table)) {
-    if (entrant.table) return tellMove(tournament, entrant)
-    takenFrom.delete(table)
-    tellResult(tournament, table, entrant, ranking(tournament).indexOf(entrant) + 1)
+  if (ownTable(entrant) !== table) {
+    if (takenFrom.has(table)) tellMove(tournament, entrant)
+    return
   }
+  entrant.hasLeft = false
+  // He has followed. A table at which he was not told may still lie open behind this one, without its line.
+  for (const [from, isTold] of takenFrom) if (isTold) takenFrom.delete(from)
+  if (!entrant.table) tellResult(tournament, entrant)
+}
+
+/**
+ * He says goodbye at one of his tables. That holds for the whole tournament, wherever his seat is by now; whoever plays
+ * on at another table has only closed this one.
+ */
+export function sayGoodbye(entrant: Entrant, from: CashTable): boolean {
+  const own = ownTable(entrant)
+  const isOld = entrant.takenFrom.delete(from)
+  if (own !== from && !(isOld && own && !own.viewers.has(entrant.account.userId))) return false
+  Object.assign(entrant, { hasLeft: entrant.table !== null, resultAt: null })
+  return entrant.table !== null
 }
 
 /** Takes a player to another table, with his chips and his time bank. */

@@ -1,3 +1,4 @@
+import type { Socket } from 'socket.io'
 import { until } from '#shared/testing/until'
 import { type Entrant, Phase, ranking } from './Tournament'
 import { tournamentDetails } from './details'
@@ -229,6 +230,37 @@ test('a player whose line was down when he was thrown out reads his place as he 
   await until(() => tournament.tables[0]!.play === null)
   leaveTournament(tournament, tournament.entrantOf(1)!)
   expect(await new Promise((found) => void ada.open(tournamentId, id, found))).toMatchObject({ rank: 6 })
+})
+
+test('a tournament stays until its players have read their results, and not for ever', async () => {
+  const { tournament, player, server } = await open({ room: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournaments } = server.lobby
+  const [ada, ben, cleo] = [await player(1), await player(2), await player(3)]
+  for (const one of [ada, ben, cleo]) await one.register()
+  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const table = await cleo.open(tournamentId, id)
+  await table.ask('QuitTableRequest')
+  table.socket.disconnect()
+  await until(() => tournament.tables[0]!.play === null && !tournament.tables[0]!.viewers.size)
+  for (const userId of [3, 2]) leaveTournament(tournament, tournament.entrantOf(userId)!)
+  goOn(tournament)
+  for (const { socket } of [ada, ben, cleo]) socket.disconnect()
+  const isListed = () => tournaments.around.all().includes(tournament)
+  await until(() => !isListed())
+
+  const tablesOf = ({ account }: typeof ada) => tournaments.playedTables(account).map(({ tableId }) => tableId)
+  expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
+  const read = () => new Promise((found) => void ada.open(tournamentId, id, found))
+  expect(await read()).toMatchObject({ rank: 1, prizeAmount: 30 })
+  // That line may have died on the way. The next one answers.
+  expect(await read()).toMatchObject({ rank: 1 })
+  for (const { conn } of (await server.io.of(`/ws/1:${tournamentId}T${id}`).fetchSockets()) as never as Socket[])
+    conn.emit('heartbeat')
+  expect(tablesOf(ada)).toEqual([])
+  ada.table!.socket.disconnect()
+  expect(tournaments.find(tournamentId)).toBe(tournament)
+  tournament.endedAt -= 86_400_000
+  await until(() => !tournaments.find(tournamentId))
 })
 
 test('whoever is out may enter once more for the whole price, as long as latecomers may', async () => {
