@@ -50,6 +50,13 @@ export function tellBreak(tournament: Tournament, isFirst: boolean) {
   for (const table of tables) table.push(notice(tournament, fields.messageId!, { message: 'Break', ...fields }))
 }
 
+/** The question whether he buys in again is settled; it goes off everybody's screen. */
+export function endOffer(entrant: Entrant) {
+  if (entrant.offer === 0) return
+  entrant.offer = 0
+  entrant.table!.push({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [entrant.account.userId]: {} } })
+}
+
 /** His line may die before it has brought him the result: until it has answered again, he is told anew when he comes back. */
 export function tellResult(tournament: Tournament, entrant: Entrant) {
   const { ticketsTo } = tournament.seed

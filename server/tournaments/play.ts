@@ -10,7 +10,7 @@ import { isDealMade, isDealWanted } from './deals'
 import { CHIP, stakesOf } from './levels'
 import { tellEverybody } from './notices'
 import { dealFields, pictureFields } from './picture'
-import { payBounty } from './prizes'
+import { payBounty, placesPaid } from './prizes'
 import { offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
 import { balance, seatAt, startingStack, startMessage } from './seats'
@@ -144,18 +144,26 @@ function afterHand(tournament: Tournament, table: CashTable) {
 export function goOn(tournament: Tournament) {
   if (!tournament.isRunning) return
   if (isDealMade(tournament)) return payDeal(tournament)
-  if (tournament.playing.length === 1) return finish(tournament)
+  if (isDecided(tournament)) return end(tournament)
   const tablesBefore = tournament.tables.length
   balance(tournament)
   if (tablesBefore > 1 && tournament.tables.length === 1) tellEverybody(tournament, 'Welcome to the final table!')
   wakeTables(tournament)
 }
 
-/** What all have agreed to is paid at once: no card can change it any more. */
-function payDeal(tournament: Tournament) {
-  callOff(tournament.tables[0]!)
-  tellEverybody(tournament, 'The deal is made. Each gets his share.')
+/** One has won, or there is a ticket for everybody who is left. */
+const isDecided = (tournament: Tournament) =>
+  tournament.playing.length <= (tournament.seed.ticketsTo ? placesPaid(tournament) : 1)
+
+/** No card can change anything any more. */
+function end(tournament: Tournament) {
+  for (const table of tournament.tables) callOff(table)
   finish(tournament)
+}
+
+function payDeal(tournament: Tournament) {
+  tellEverybody(tournament, 'The deal is made. Each gets his share.')
+  end(tournament)
 }
 
 export function wakeTables(tournament: Tournament) {

@@ -4,6 +4,7 @@ import { handOf } from '../tables/Play'
 import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
+import { endOffer } from './notices'
 import { leaveTournament } from './results'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
 
@@ -21,13 +22,6 @@ export function charge(tournament: Tournament, { account }: Pick<Entrant, 'accou
   around.house.move('realBalance', (price.fee + price.bountyFee) * times)
   tournament.collected += price.buyIn * times
   tournament.bounties += price.bounty * times
-}
-
-/** The question whether he buys in again is settled; it goes off everybody's screen. */
-function endOffer(entrant: Entrant) {
-  if (entrant.offer === 0) return
-  entrant.offer = 0
-  entrant.table!.push({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [entrant.account.userId]: {} } })
 }
 
 /** New chips lie on the stack at once, or beside it while he still plays a hand. */
@@ -121,7 +115,6 @@ export function countOffers(tournament: Tournament): boolean {
 export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
   const { account, table } = entrant
   const { userId } = account
-  endOffer(entrant)
   if (times > 0 && (rebuy(tournament, entrant, times as 1 | 2) || rebuy(tournament, entrant, 1))) {
     const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
     return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })

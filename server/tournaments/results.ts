@@ -1,7 +1,7 @@
 import { inCents, inMoney } from '../accounts'
 import { isDealMade, shareByDeal } from './deals'
 import type { CashTable } from '../tables/CashTable'
-import { dismissWatchers, tellResult } from './notices'
+import { dismissWatchers, endOffer, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks, standing } from './prizes'
 import { startMessage } from './seats'
 import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
@@ -23,7 +23,8 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
   keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
   entrant.takenFrom.set(table, false)
-  Object.assign(entrant, { table: null, hasLeft: false, offer: 0 })
+  endOffer(entrant)
+  Object.assign(entrant, { table: null, hasLeft: false })
   tournament.out.push(entrant)
   tournament.isNews = true
   const { userId } = entrant.account

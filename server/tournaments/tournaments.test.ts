@@ -63,6 +63,7 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   ['rebuys and add-ons', { rebuys: { until: 5, each: 2 }, addOn: true, room: 4, chips: 400 }],
   ['prizes by the clock', { endsAfter: 2, levelMinutes: 1, winTheButton: true }],
   ['tickets', { ticketsTo: 'Lantern Cup' }],
+  ['tickets and rebuys', { ticketsTo: 'Lantern Cup', rebuys: { until: 5, each: 2 }, chips: 400 }],
   ['Omaha with five cards', { gameId: 17, chips: 500 }],
 ])('money and chips add up with %s', async (_name, seed) => {
   const { tournament, player, money, faults } = await open(seed)
@@ -82,6 +83,8 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
     const { myTicketTournaments } = await ada.lobby.ask('AllTicketRequest')
     const won = myTicketTournaments.map(({ tournamentName }) => tournamentName)
     expect(won).toEqual(rank <= 2 ? ['Lantern Cup'] : [])
+    // Two are left for two tickets: there is nothing to play for.
+    if (!seed.rebuys) expect(tournament.tables[0]!.history.filter((hand) => hand.players.length < 3)).toEqual([])
   }
   expect(faults).toEqual([])
 })
@@ -233,7 +236,10 @@ test('a player whose line was down when he was thrown out reads his place as he 
 })
 
 test('a tournament stays until its players have read their results, and not for ever', async () => {
-  const { tournament, player, server } = await open({ room: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournament, player, server } = await open(
+    { room: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
+    { pace: 0.001 },
+  )
   const { tournaments } = server.lobby
   const [ada, ben, cleo] = [await player(1), await player(2), await player(3)]
   for (const one of [ada, ben, cleo]) await one.register()
