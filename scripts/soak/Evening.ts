@@ -140,7 +140,10 @@ export class Evening {
       if (left.has(boardId)) wrong.push(`he has left table ${boardId}, and his seat is still held`)
       else if (!isOpen(boardId)) wrong.push(`he sits at table ${boardId}, and it is not open`)
     }
-    for (const { tournamentId, tableId } of this.server.lobby.tournaments.playedTables(account)) {
+    const { tournaments } = this.server.lobby
+    for (const { tournamentId, tableId } of tournaments.playedTables(account)) {
+      // Where only his result waits he has no seat.
+      if (!tournaments.find(tournamentId)!.entrantOf(account.userId)!.table) continue
       const boardId = `${tournamentId}T${tableId}`
       held.add(boardId)
       const isLeft = left.has(`${tournamentId}`)

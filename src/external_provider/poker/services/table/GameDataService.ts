@@ -8,6 +8,7 @@ import type { LocalMessage, ToldAction } from '#poker/services/protocol/tableMes
 import { tell } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { EventEmitter } from '#shared/EventEmitter'
+import type { TournamentMessageModel } from './board/tournamentModels'
 import { emptyBoard } from './boardModel'
 import * as clocks from './clocks'
 import { CoreGameHandler } from './CoreGameHandler'
@@ -48,6 +49,7 @@ export class GameDataService extends Asking implements TableSession {
   activeTableModel?: ActiveTableModel
   coreGameHandler = new CoreGameHandler()
   tournamentGameHandler = new GameTournamentHandler()
+  result?: TournamentMessageModel
   gameDomUpdateHandler: GameDomDataHandler
   connection = new TableConnection(this)
   private isClosed = false

@@ -5,6 +5,7 @@ import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { TableRequests, TableRequestType } from '#poker/services/protocol/tableRequests'
 import type { EventEmitter } from '#shared/EventEmitter'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { TournamentMessageModel } from './board/tournamentModels'
 import type { BoardModel } from './boardModel'
 import type { CoreGameHandler } from './CoreGameHandler'
 import type { GameTournamentHandler } from './tournament/GameTournamentHandler'
@@ -27,6 +28,8 @@ export interface TableSession extends EventEmitter {
   activeTableModel?: ActiveTableModel
   readonly coreGameHandler: CoreGameHandler
   readonly tournamentGameHandler: GameTournamentHandler
+  /** How the player has finished the tournament, until he has read it; he may be in the lobby when it comes. */
+  result?: TournamentMessageModel
 
   send: Send
   /** Without the lobby. */

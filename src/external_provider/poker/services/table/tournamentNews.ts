@@ -11,6 +11,7 @@ import type { TableSession } from './session'
 const LONG_BREAK = 305
 const BREAK_AHEAD = 306
 const BREAK_RUNS = 307
+const OWN_RESULT = 308
 
 /** What a tournament does to its table. */
 export const tableNewsRoutes: TableRoutes = {
@@ -71,6 +72,7 @@ const showBreak = (table: TableSession, timer: BreakTimer) =>
 /** Only the break of a tournament of several days stays on the board. */
 export function announce(table: TableSession, notice: TournamentMessageModel) {
   const { boardModel } = table
+  if (notice.messageId === OWN_RESULT) table.result = notice
   table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, 'TournamentMessageResponse', notice)
   boardModel.message = notice.messageId === LONG_BREAK ? notice : undefined
 }

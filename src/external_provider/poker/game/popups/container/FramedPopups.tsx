@@ -156,7 +156,7 @@ export const framedPopups: PopupViews<
         boardId={record.boardId}
         height={{ p: 0.48, l: TALL }}
         desk={[0.429166667, 0.5]}
-        closePopup={() => controller.close('result')}
+        closePopup={controller.closeResult}
       >
         <ResultPopup result={result} onOkButtonPressed={controller.leaveTable} />
       </Frame>

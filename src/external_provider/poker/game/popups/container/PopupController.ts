@@ -123,7 +123,10 @@ export class PopupController {
   private comeToFront() {
     const missed = this.view.current.lastTournamentMessage
     if (missed && tournament.endsTable(missed)) this.leaveTable()
-    this.change(tournament.comeToFront(this.table.boardModel))
+    const { boardModel: board, result } = this.table
+    this.change(tournament.comeToFront(board))
+    // After a new entry he plays for another one.
+    if (result && !ownSeat(board)) this.change(tournament.takeTournamentMessage(result))
   }
 
   /** What the table's other views ask for, whether or not the table is in front. */
@@ -172,6 +175,11 @@ export class PopupController {
   }
 
   // Other popups
+
+  closeResult = () => {
+    this.table.result = undefined
+    this.close('result')
+  }
 
   /** Said about another turn, it would give up the next hand. */
   onPressedFold = () => {

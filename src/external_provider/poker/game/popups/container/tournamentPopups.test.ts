@@ -91,7 +91,6 @@ describe('a tournament', () => {
   })
 
   test.each<[number, PopupKind[]]>([
-    [308, ['result']],
     [312, ['warning']],
     [305, ['banner']],
     [316, []],
@@ -104,6 +103,22 @@ describe('a tournament', () => {
     bringToFront()
     expect(open()).toEqual(popups)
     expect(controller.view.current).toMatchObject({ lastTournamentMessage: undefined, messageCloseDelay: 300 })
+  })
+
+  test('keeps the own result for a player who is elsewhere, whatever it says meanwhile, until he has read it', () => {
+    const { controller, open, table, tell, bringToFront } = popupScene({ active: false })
+    table.result = notice({ messageId: 308 })
+    tell('TournamentMessageResponse', table.result)
+    tell('TournamentMessageResponse', notice({ messageId: 303 }))
+    bringToFront()
+    expect(open()).toEqual(['result'])
+    bringToFront(false)
+    bringToFront()
+    expect(open()).toEqual(['result'])
+    controller.closeResult()
+    bringToFront(false)
+    bringToFront()
+    expect(open()).toEqual([])
   })
 
   test('shows the own result alone, and the table can be left from it', () => {

@@ -82,7 +82,7 @@ export const tickBreak =
     return showBreakTimer(isLeft ? timer : undefined)({ ...popups, breakTimerLocked: false })
   }
 
-const SHOWN_LATE: number[] = [Message.LONG_BREAK, Message.OWN_RESULT, Message.CLOSED_FOR_PLAYER]
+const SHOWN_LATE: number[] = [Message.LONG_BREAK, Message.CLOSED_FOR_PLAYER]
 
 /** The table comes to the front: what the player has missed and still has to know. */
 export const comeToFront =
