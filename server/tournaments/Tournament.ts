@@ -55,6 +55,8 @@ export type Deal = {
   /** User ids of those who know these figures, and of those who agree to them. */
   readonly readers: Set<number>
   readonly agreed: Set<number>
+  /** As it was made, for those who still look at it: the tables are empty by then. */
+  made?: object[]
 }
 
 /** Somebody who has the tournament's lobby open. */

@@ -23,10 +23,11 @@ test('the house agrees to a deal until somebody has bet in the running hand', as
     await until(isNow)
     dealRecord(tournament, ada.account)
     agree(tournament, ada.account, true)
-    return isDealMade(tournament)
+    const { dealAccepted, message } = dealRecord(tournament, ada.account)!
+    return [isDealMade(tournament), dealAccepted, message]
   }
   const isRaised = ({ log, isSettled }: Play) => !isSettled && log.some(({ isRaise }) => isRaise)
-  expect(await isMadeWhen(isRaised)).toBe(false)
-  expect(await isMadeWhen(({ log }) => log.length === 2)).toBe(true)
+  expect(await isMadeWhen(isRaised)).toEqual([false, false, 'The others answer when this hand is over.'])
+  expect(await isMadeWhen(({ log }) => log.length === 2)).toEqual([true, true, ''])
   await opened.close()
 })

@@ -38,7 +38,9 @@ function isPotAtStake({ table }: Entrant) {
   return !!play && !play.isSettled && (play.isFlipped || play.log.some(({ action }) => BETS.includes(action)))
 }
 
-/** The house's players agree to whatever the others want, until somebody has bet in the running hand. */
+/** The house's players agree to whatever the others want, but not while a pot is played for. */
+const isSilent = (entrant: Entrant) => entrant.bot !== null && isPotAtStake(entrant)
+
 const hasAgreed = ({ players, agreed }: Deal, entrant: Entrant) =>
   players.includes(entrant) &&
   (agreed.has(entrant.account.userId) || (agreed.size > 0 && entrant.bot !== null && !isPotAtStake(entrant)))
@@ -61,8 +63,8 @@ export function agree(tournament: Tournament, { userId }: Account, isAgreed: boo
   if (!isDealOpen(tournament)) return
   const { players, readers, agreed } = dealOf(tournament)
   const hasChips = players.some(({ account }) => account.userId === userId)
-  // What he has on his screen may be the figures of an earlier hand.
-  if (isAgreed && hasChips && readers.has(userId)) agreed.add(userId)
+  // What he has on his screen may be the figures of an earlier hand, and after this one there will be others.
+  if (isAgreed && hasChips && readers.has(userId) && !players.some(isSilent)) agreed.add(userId)
   else agreed.delete(userId)
 }
 
@@ -89,30 +91,39 @@ export function worth(stacks: readonly number[], prizes: readonly number[]): num
 }
 
 export function shareByDeal(tournament: Tournament) {
-  const { amounts } = dealOf(tournament)
+  const deal = dealOf(tournament)
+  const { amounts } = deal
+  deal.made = rowsOf(tournament, deal)
   closePool(tournament)
   tournament.prizes = [...amounts, ...prizesOf(tournament).slice(amounts.length)]
 }
 
+function rowsOf(tournament: Tournament, deal: Deal) {
+  const prizes = prizesOf(tournament)
+  return standing(tournament).map((entrant, place) => ({
+    rank: place + 1,
+    userId: entrant.account.userId,
+    userName: entrant.account.userName,
+    chips: Math.round(stackOf(entrant) / CHIP),
+    payout: inMoney(prizes[place] ?? 0),
+    icm: inMoney(deal.amounts[place] ?? prizes[place] ?? 0),
+    dealStatus: hasAgreed(deal, entrant),
+  }))
+}
+
 /** The deal as its popup lists it, with whoever has agreed; nothing while there is none to be had. */
 export function dealRecord(tournament: Tournament, { userId }: Account) {
+  const isMade = tournament.deal?.made !== undefined
   // With many players left it would take ages to work out.
-  if (!isDealOpen(tournament)) return undefined
-  const deal = dealOf(tournament)
-  const prizes = prizesOf(tournament)
+  if (!isMade && !isDealOpen(tournament)) return undefined
+  const deal = isMade ? tournament.deal! : dealOf(tournament)
   deal.readers.add(userId)
   return {
     action: 'DealResponse',
     userId,
     dealAccepted: deal.agreed.has(userId),
-    deals: standing(tournament).map((entrant, place) => ({
-      rank: place + 1,
-      userId: entrant.account.userId,
-      userName: entrant.account.userName,
-      chips: Math.round(stackOf(entrant) / CHIP),
-      payout: inMoney(prizes[place] ?? 0),
-      icm: inMoney(deal.amounts[place] ?? prizes[place] ?? 0),
-      dealStatus: hasAgreed(deal, entrant),
-    })),
+    deals: deal.made ?? rowsOf(tournament, deal),
+    /** Why nobody can agree just now. */
+    message: !isMade && deal.players.some(isSilent) ? 'The others answer when this hand is over.' : '',
   }
 }

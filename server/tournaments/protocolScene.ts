@@ -29,7 +29,8 @@ const REQUESTS: Texts<keyof TableRequests> = {
   AddonLoadRequest: 'Asks what the add-on costs.',
   AddonRequest: 'Buys it.',
   AutoAddonTargetRequest: 'Buys it by itself when the time comes.',
-  DealRequest: 'At the last table: what everybody would get if the prizes were shared now.',
+  DealRequest:
+    'At the last table: what everybody would get if the prizes were shared now. A `message` says why nobody can agree just now.',
   DealProcessRequest:
     'Agrees to that, or no longer does. The consent holds for the figures he has asked for last, and ends with their hand. Once all have agreed, each is paid at once and the tournament is over.',
 }

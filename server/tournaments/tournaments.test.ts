@@ -309,7 +309,7 @@ describe('a deal at the last table', () => {
     return { tournament, players, allIn, onTurn, results, isMoneyThere: () => money() === before }
   }
   type Player = Awaited<ReturnType<typeof openDeal>>['allIn']
-  type Terms = { dealAccepted: boolean; deals: { userId: number; icm: number }[] }
+  type Terms = { dealAccepted: boolean; deals: { userId: number; icm: number; dealStatus: boolean }[] }
   const termsFor = async ({ table }: Player) => (await table!.ask('DealRequest')).answer as unknown as Terms
   const agree = async ({ table }: Player, dealAccept = true) =>
     (await table!.ask('DealProcessRequest', { dealAccept })).answer as unknown as Terms
@@ -330,6 +330,9 @@ describe('a deal at the last table', () => {
       expect(table!.all('TournamentMessageResponse')[0]?.message).toMatch(/^The deal is made/)
       expect(table!.all('WinnerResponse')).toEqual([])
     }
+    // Whoever has agreed first still looks at the terms.
+    const { deals: made } = await termsFor(players[0]!)
+    expect(made.map(({ icm, dealStatus }) => [icm, dealStatus])).toEqual(deals.map(({ icm }) => [icm, true]))
     const { tournamentWinnerList } = tournamentDetails(tournament, players[0]!.account)
     expect(tournamentWinnerList!.map(({ prizeDetails }) => prizeDetails)).toEqual([
       '16.68 33%',

@@ -5,11 +5,14 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { num, type Num } from '#poker/core/num'
 import { GET_DEAL_MAKING_TITLES } from '#poker/core/PokerConstants'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import tick from '#poker/customer_build_config/assets/images/game/popups/checkbox_tick.png'
 import agreed from '#poker/customer_build_config/assets/images/game/popups/dealTick.png'
 import notAgreed from '#poker/customer_build_config/assets/images/game/popups/noDealTick.png'
+import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { PopupSheet } from '../popups/PopupSheet'
 import { DealMakingPopupStyle as styles } from './tournament/DealMakingPopupStyle'
@@ -17,18 +20,32 @@ import { DealMakingPopupStyle as styles } from './tournament/DealMakingPopupStyl
 type DealMakingPopupProps = { table: GameDataService; title: string; onCheck: (accept: boolean) => Promise<boolean> }
 
 type Deal = Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & { userName: string; dealStatus: boolean }
-type Deals = { deals?: Deal[]; userId?: Num; dealAccepted?: boolean }
+/** The message says why nobody can agree just now. */
+type Deals = { deals?: Deal[]; userId?: Num; dealAccepted?: boolean; message?: string }
 
 const WIDTHS = ['12%', '22%', '18%', '18%', '18%', '12%'] as const
+
+/** A hand is over and the chips lie differently, or all have agreed. */
+const NEW_TERMS = ['WinnerResponse', 'TournamentMessageResponse']
 
 /** What each player would get if the tournament ended now. The terms have been asked for. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {
   const [terms, setTerms] = useState<Deals>()
-  useEvent(table, 'DealRequest', setTerms)
+  const [isOutdated, setOutdated] = useState(true)
+  useEvent(table, 'DealRequest', (latest: Deals) => {
+    setTerms(latest)
+    setOutdated(false)
+  })
+  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board: BoardModel, action: ToldAction) => {
+    if (!NEW_TERMS.includes(action)) return
+    setOutdated(true)
+    void table.sendDealMakingDetailsRequest()
+  })
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
   const rows = [...(terms?.deals ?? [])].sort((one, other) => num(one.rank) - num(other.rank))
   const isAccepted = terms?.dealAccepted === true
   const isMade = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
+  const news = isMade ? 'The deal is made.' : terms?.message
   return (
     <PopupSheet title={title}>
       <View style={styles.titles}>
@@ -44,7 +61,7 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
         // Nobody agrees to terms that he cannot read.
-        disabled={!terms || isMade}
+        disabled={isOutdated || !!news}
         // Once taken, it can be taken back until all have agreed.
         onButtonPressed={async () => {
           await onCheck(!isAccepted)
@@ -52,12 +69,12 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
         buttonStyle={[styles.agreementButton, !terms && { opacity: 0.5 }]}
       >
         <View style={styles.agreement}>
-          <View style={[styles.box, isAccepted && styles.boxOn]}>
-            {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
-          </View>
-          <Text style={styles.agreementText}>
-            {isMade ? 'The deal is made.' : StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}
-          </Text>
+          {!news && (
+            <View style={[styles.box, isAccepted && styles.boxOn]}>
+              {isAccepted && <CustomImageRender defaultImage={tick} style={styles.tick} />}
+            </View>
+          )}
+          <Text style={styles.agreementText}>{news || StaticKey.LOCALE_DATA.GAME_TEXT.deal_making_check_box_text}</Text>
         </View>
       </AnimatedButton>
     </PopupSheet>

@@ -178,6 +178,27 @@ test('a deal lists the players by rank, and a press asks for the opposite of wha
   expect(onCheck.mock.calls).toEqual([[false]])
 })
 
+test('a deal says why it cannot be made now, and asks for new terms when the hand is over', async () => {
+  const { table, tell } = openTable()
+  const ask = (table.sendDealMakingDetailsRequest = jest.fn())
+  const onCheck = jest.fn(() => Promise.resolve(true))
+  render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
+  const deal = { rank: 1, userName: 'Bo', userId: 2, dealStatus: false }
+  tell('DealRequest', { userId: 2, deals: [deal], message: 'Wait' })
+  expect(screen.getByText('Wait')).toBeTruthy()
+  await press('button', 'Agree to the deal')
+  act(() => void table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, {}, 'WinnerResponse'))
+  expect(ask).toHaveBeenCalledTimes(1)
+  // He still reads the old ones.
+  await press('button', 'Agree to the deal')
+  expect(onCheck).not.toHaveBeenCalled()
+  tell('DealRequest', { userId: 2, deals: [deal], message: '' })
+  await press('button', 'Agree to the deal')
+  expect(onCheck.mock.calls).toEqual([[true]])
+  tell('DealRequest', { userId: 2, dealAccepted: true, deals: [{ ...deal, dealStatus: true }] })
+  expect(screen.getByText('The deal is made.')).toBeTruthy()
+})
+
 test('a table of the tournament can be watched once somebody plays there', async () => {
   const { table, tell } = openTable()
   const onTablePressed = jest.fn()
