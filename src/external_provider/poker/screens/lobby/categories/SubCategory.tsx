@@ -6,13 +6,12 @@ import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { SECOND_TAP_MS } from '#shared/secondTap'
 import { useEvent } from '#shared/useEvent'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
 import { light } from '../categoryTap'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
-import { SubCategoryBtn } from './SubCategoryBtn'
+import { SubCategoryBtn, type TabTap } from './SubCategoryBtn'
 
 export type SubCategoryProps = {
   onItemTapped: (category: LobbyCategory) => void
@@ -21,6 +20,11 @@ export type SubCategoryProps = {
 }
 
 const { GLOBAL_EMITTER, MAIN_LOBBY_CATEGORY } = StaticKey
+
+/** Points between two taps of a thumb that stays where it is. */
+const SAME_SPOT = 24
+/** So long the row slides, and the player has not yet seen what lies under his thumb now. */
+const SLIDING_MS = 600
 
 /** The main category whose tabs and chips stand here, as the menu holds it. */
 const mainNow = () =>
@@ -51,11 +55,12 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
   })
   useEvent(GLOBAL_EMITTER, PokerEventNames.MAIN_CATEGORY_CLICK_UPDATE, () => tabs.current?.scrollTo({ x: 0 }))
 
-  const slidesUntil = useRef(0)
-  const onTabTapped = (tab: LobbyCategory, place: number, width: number) => {
-    // The second tap of a quick thumb was meant for the tab that lay there before the row slid away.
-    if (performance.now() < slidesUntil.current) return
-    slidesUntil.current = performance.now() + SECOND_TAP_MS
+  const lastTap = useRef({ x: 0, at: -Infinity })
+  const onTabTapped = (tab: LobbyCategory, place: number, { width, x }: TabTap) => {
+    const { current: last } = lastTap
+    // The same spot again: this was meant for the tab that lay there before the row slid away.
+    if (Math.abs(x - last.x) < SAME_SPOT && performance.now() - last.at < SLIDING_MS) return
+    lastTap.current = { x, at: performance.now() }
     tabs.current?.scrollTo({ x: scrollLeftRight(place, width) })
     onItemTapped(tab)
   }
@@ -74,7 +79,7 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
           <SubCategoryBtn
             key={keyOf(tab)}
             category={tab}
-            onTap={(width) => onTabTapped(tab, place, width)}
+            onTap={(tap) => onTabTapped(tab, place, tap)}
             onPlaced={(box) => tabs.current?.scrollTo(inView(box))}
           />
         ))}

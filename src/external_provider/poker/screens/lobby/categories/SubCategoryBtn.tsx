@@ -10,9 +10,12 @@ import { usePointer } from '#shared/views/usePointer'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { useLit } from './useLit'
 
+/** `x` is where the finger was on the screen. */
+export type TabTap = { width: number; x: number }
+
 type SubCategoryBtnProps = {
   category: LobbyCategory
-  onTap: (width: number) => void
+  onTap: (tap: TabTap) => void
   /** The chosen one has got its place, which is another one when the phone is turned. */
   onPlaced: (place: LayoutRectangle) => void
 }
@@ -36,7 +39,7 @@ export function SubCategoryBtn({ category, onTap, onPlaced }: SubCategoryBtnProp
         if (isLit && !width.current) onPlaced(nativeEvent.layout)
         width.current = nativeEvent.layout.width
       }}
-      onPress={() => onTap(width.current)}
+      onPress={({ nativeEvent }) => onTap({ width: width.current, x: nativeEvent.pageX })}
       style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
     >
       <View
