@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Waiting } from './NotYet'
 
 /** False behind another table, and for a moment after a table has come to the front. */
 export const Settled = createContext(true)
@@ -9,6 +10,14 @@ export const Settled = createContext(true)
  * lobby. The strip of open tables stays free, and a swipe goes through. The cover itself stays: a swipe that has begun on
  * it would end with it.
  */
-export const FrontCover = () => <View style={useContext(Settled) ? styles.passed : StyleSheet.absoluteFill} />
+export function FrontCover() {
+  const isSettled = useContext(Settled)
+  const notYet = useContext(Waiting)
+  const refuse = () => {
+    notYet.refuse()
+    return false
+  }
+  return <View style={isSettled ? styles.passed : StyleSheet.absoluteFill} onStartShouldSetResponder={refuse} />
+}
 
 const styles = StyleSheet.create({ passed: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })

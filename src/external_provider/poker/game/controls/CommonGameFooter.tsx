@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useContext, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { AnimatedView } from '#platform/animatedView'
 import { appControl } from '#platform/appControl'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -8,6 +9,7 @@ import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { Pressable } from '#shared/views/Pressable'
 import { useMoney } from '../chips/useMoney'
+import { Waiting } from '../NotYet'
 import type { TableViewProps } from '../TableViewProps'
 import { FooterActionButtonsContainer } from './footer/FooterActionButtonsContainer'
 import { FooterAdvanceActionButtonsContainer } from './footer/FooterAdvanceActionButtonsContainer'
@@ -26,13 +28,14 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
   useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, footer.onActiveTableUpdate)
   const money = useMoney(table)
   const view = useViewState(footer.view)
+  const { sway } = useContext(Waiting)
   const isInHand = view.actions.length + view.advances.length > 0
   return (
     <View style={[styleOf(GameFooterStyle, 'container'), passThrough]}>
       <TurnLight isOn={view.actions.length > 0} />
-      <View style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough]}>
+      <AnimatedView style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough, sway]}>
         <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} />
-      </View>
+      </AnimatedView>
       {view.showRaiseBar && (
         <>
           {!StaticKey.IS_DESKTOP_BROWSER && (
@@ -45,7 +48,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
           <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
         </>
       )}
-      <View style={[styleOf(GameFooterStyle, 'row'), passThrough]}>
+      <AnimatedView style={[styleOf(GameFooterStyle, 'row'), passThrough, sway]}>
         <FooterActionButtonsContainer
           actions={view.actions}
           raise={footer.raise}
@@ -53,7 +56,7 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
           onPress={footer.onButtonPress}
         />
         <FooterAdvanceActionButtonsContainer advances={view.advances} onPress={footer.onAdvancePress} />
-      </View>
+      </AnimatedView>
     </View>
   )
 }

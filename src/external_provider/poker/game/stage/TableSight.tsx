@@ -8,6 +8,7 @@ import { useEvent } from '#shared/useEvent'
 import { Sight } from '#shared/views/sight'
 import { useSettled } from '../useSettled'
 import { Settled } from '../FrontCover'
+import { NotYet, Waiting } from '../NotYet'
 
 type TableSightProps = { table: GameDataService; record: ActiveTableModel; children: ReactNode }
 
@@ -33,10 +34,15 @@ export function TableSight({ table, record, children }: TableSightProps) {
   useEffect(() => {
     if (StaticKey.IS_DESKTOP_BROWSER) return desk().onRaised(() => setVisits((before) => before + 1))
   }, [])
-  const isSettled = useSettled(isInFront && isAppInFront, SETTLING_MS, visits)
+  const isUp = isInFront && isAppInFront
+  const isSettled = useSettled(isUp, SETTLING_MS, visits)
+  const [notYet] = useState(() => new NotYet())
+  useEffect(() => (isUp ? notYet.lightUp(SETTLING_MS) : undefined), [notYet, isUp, visits])
   return (
     <Sight value={isInSight}>
-      <Settled value={isSettled}>{children}</Settled>
+      <Settled value={isSettled}>
+        <Waiting value={notYet}>{children}</Waiting>
+      </Settled>
     </Sight>
   )
 }

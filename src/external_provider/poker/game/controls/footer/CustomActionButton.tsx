@@ -5,6 +5,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import { Pressable } from '#shared/views/Pressable'
 import { type PressAction, usePress } from '#shared/views/usePress'
+import { ButtonGround } from './ButtonGround'
 import { GameFooterStyle } from './GameFooterStyle'
 
 const { highlight_text, primary_text } = ColorPalettesProvider.game.text_colors
@@ -33,7 +34,9 @@ export function CustomActionButton(props: CustomActionButtonProps) {
         onPress={press.onPress}
         style={styles.face}
       >
-        <CustomImageRender defaultImage={bgImageUrl} />
+        <ButtonGround>
+          <CustomImageRender defaultImage={bgImageUrl} />
+        </ButtonGround>
         {isSelectable && (
           <View
             style={[styleOf(GameFooterStyle, 'tickBox'), { borderColor: selected ? primary_text : highlight_text }]}

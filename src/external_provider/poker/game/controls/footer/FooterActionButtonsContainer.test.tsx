@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
-import { Settled } from '../../FrontCover'
 import { RaiseController } from '../raise/RaiseController'
 import type { ActionButton } from './actionButtons'
 import { FooterActionButtonsContainer } from './FooterActionButtonsContainer'
@@ -33,24 +32,4 @@ test('a tap meant for the box that stood there a moment ago does not call', () =
   rerender(footer(turn))
   tap()
   expect(pressed).toEqual(['Call'])
-})
-
-test('a button looks paler until its table has settled', () => {
-  const raise = new RaiseController(tableWith(boardWith({ 0: OWN })).table)
-  const money = { isBB: false, bigBlind: 2, showCurrency: true }
-  const footer = (isSettled: boolean) => (
-    <Settled value={isSettled}>
-      <FooterActionButtonsContainer
-        actions={[{ label: 'Fold' }] as ActionButton[]}
-        raise={raise}
-        money={money}
-        onPress={() => {}}
-      />
-    </Settled>
-  )
-  const colour = () => getComputedStyle(screen.getByText('Fold').parentElement!).backgroundColor
-  const { rerender } = render(footer(false))
-  expect(colour()).toMatch(/^rgba/)
-  rerender(footer(true))
-  expect(colour()).toMatch(/^rgb\(/)
 })

@@ -1,4 +1,3 @@
-import { type ReactNode, useContext } from 'react'
 import { Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -7,10 +6,10 @@ import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { Money } from '../../chips/amountText'
 import { getDecimalValue } from '../../layout/amounts'
-import { Settled } from '../../FrontCover'
 import type { RaiseController } from '../raise/RaiseController'
 import { betText } from '../raise/betText'
 import type { ActionButton, ActionLabel } from './actionButtons'
+import { ButtonGround } from './ButtonGround'
 import { GameFooterStyle } from './GameFooterStyle'
 import { useSettled } from '../../useSettled'
 
@@ -38,22 +37,17 @@ export function FooterActionButtonsContainer({ actions, raise, money, onPress }:
   return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
       <AnimatedButton disabled={!isSettled} onButtonPressed={() => onPress(label)}>
-        <Face label={label}>
+        <View style={styleOf(GameFooterStyle, 'actionFace')}>
+          <ButtonGround style={[styleOf(GameFooterStyle, 'actionGround'), { backgroundColor: faces[label] }]} />
           {label === 'Bet' || label === 'Raise' ? (
             <RaiseText label={label} raise={raise} money={money} />
           ) : (
             <ActionText label={label} amount={amount ? betText(amount, money) : ''} />
           )}
-        </Face>
+        </View>
       </AnimatedButton>
     </View>
   ))
-}
-
-/** Paler under the cover of a table that has just come to the front: it takes no tap yet. The amount stays as it is. */
-function Face({ label, children }: { label: ActionLabel; children: ReactNode }) {
-  const backgroundColor = useContext(Settled) ? faces[label] : `${faces[label]}70`
-  return <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor }]}>{children}</View>
 }
 
 /** Follows the slider without drawing the other buttons again. */

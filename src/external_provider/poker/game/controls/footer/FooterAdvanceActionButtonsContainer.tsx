@@ -7,6 +7,7 @@ import uncheckedBox from '#poker/customer_build_config/assets/images/game/portra
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
 import type { AdvanceButton } from './advanceButtons'
+import { ButtonGround } from './ButtonGround'
 import { GameFooterStyle } from './GameFooterStyle'
 import { useSettled } from '../../useSettled'
 
@@ -33,7 +34,9 @@ function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> 
       onPress={press.onPress}
       style={styleOf(GameFooterStyle, 'advance')}
     >
-      <CustomImageRender defaultImage={box.isTicked ? checkedBox : uncheckedBox} />
+      <ButtonGround>
+        <CustomImageRender defaultImage={box.isTicked ? checkedBox : uncheckedBox} />
+      </ButtonGround>
       <View style={styleOf(GameFooterStyle, 'advanceText')}>
         <Text
           numberOfLines={1}

@@ -108,10 +108,8 @@ export const GameFooterStyle = responsiveSheet(() => {
       height: 2,
     } satisfies ViewStyle,
     p_action: { width: ResponsiveWidth(0, 0.3), height: rowHeight } satisfies ViewStyle,
-    p_actionFace: {
-      ...centred,
-      width: '100%',
-      height: '100%',
+    p_actionFace: { ...centred, width: '100%', height: '100%' } satisfies ViewStyle,
+    p_actionGround: {
       borderRadius: 7,
       boxShadow: '0px 3px 8px #00000080, inset 0px 1px 0px #FFFFFF40',
     } satisfies ViewStyle,

@@ -10,6 +10,7 @@ import checked from '#poker/customer_build_config/assets/images/game/portrait/Au
 import unchecked from '#poker/customer_build_config/assets/images/game/portrait/AutopostBBunchecked.png'
 import type { TableActions } from '../../stage/TableActions'
 import { guarded } from '../guarded'
+import { ButtonGround } from './ButtonGround'
 import { CustomActionButton } from './CustomActionButton'
 import type { FooterView } from './FooterController'
 import { GameFooterStyle } from './GameFooterStyle'
@@ -25,7 +26,8 @@ export const SeatButtons = ({ view, lobbyId, actions }: SeatButtonsProps) => (
     {view.sitoutJoinNowButton && (
       <View style={styleOf(GameFooterStyle, 'side')}>
         <AnimatedButton onButtonPressed={actions.onSitoutJoinPress}>
-          <View style={[styleOf(GameFooterStyle, 'actionFace'), { backgroundColor: joinFace }]}>
+          <View style={styleOf(GameFooterStyle, 'actionFace')}>
+            <ButtonGround style={[styleOf(GameFooterStyle, 'actionGround'), { backgroundColor: joinFace }]} />
             <Text style={styleOf(GameFooterStyle, 'actionBtnText')}>Join Now</Text>
           </View>
         </AnimatedButton>
