@@ -1,4 +1,5 @@
-import { spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
+import { availableParallelism } from 'node:os'
 import { StaticKey } from '#poker/core/StaticKey'
 import { seeded } from '#server/engine/seeded'
 import { startServer } from '#server/index'
@@ -7,8 +8,6 @@ import type { TournamentSeed } from '#server/tournaments/seeds'
 import { settings } from '#shared/settings'
 import { Clock } from './soak/Clock'
 import { Evening } from './soak/Evening'
-
-const LAST_EVENTS = 40
 
 /** Small tables, so that players are moved often. */
 const cup: TournamentSeed = {
@@ -57,7 +56,7 @@ const table = (roomId: number) => ({
   timeBankSeconds: 0,
 })
 
-/** Gives what happened last when something is wrong; nothing after a good evening. */
+/** The story of an evening on which something was wrong; nothing after a good one. */
 async function play(seed: number) {
   const luck = seeded(seed)
   Math.random = () => luck(1e9) / 1e9
@@ -71,7 +70,31 @@ async function play(seed: number) {
     chance: seeded(seed),
   })
   const { events, wrongs } = await new Evening(server, clock, seed).play()
-  return wrongs.length ? [...events.slice(-LAST_EVENTS), ...wrongs.map((wrong) => `  WRONG: ${wrong}`)] : []
+  return wrongs.length ? [...events, ...wrongs.map((wrong) => `  WRONG: ${wrong}`)] : []
+}
+
+/** Each evening has a process of its own, so that its seed alone brings it back. */
+const playApart = (seed: number) =>
+  new Promise<boolean>((done) => {
+    const own = [...process.execArgv, __filename, '--seed', `${seed}`]
+    const evening = spawn(process.execPath, own, { stdio: ['ignore', 'pipe', 'inherit'] })
+    const said: Buffer[] = []
+    evening.stdout.on('data', (part: Buffer) => said.push(part))
+    evening.on('close', (code) => {
+      if (code !== 0) process.stdout.write(Buffer.concat(said))
+      done(code === 0)
+    })
+  })
+
+async function playAll(seed: number, count: number) {
+  let next = seed
+  let passed = 0
+  const playOn = async () => {
+    while (next < seed + count) if (await playApart(next++)) passed += 1
+  }
+  await Promise.all(Array.from({ length: availableParallelism() }, playOn))
+  console.log(`${passed} passed, ${count - passed} failed`)
+  return passed === count
 }
 
 const option = (name: string, otherwise: number) => {
@@ -79,22 +102,14 @@ const option = (name: string, otherwise: number) => {
   return place < 0 ? otherwise : Number(process.argv[place + 1])
 }
 
-/** `npm run evenings -- --count 100 --seed 7`. Each has a process of its own, so that a seed alone brings it back. */
+/** `npm run evenings -- --count 300 --seed 7`; a single one is told whole. */
 async function main() {
   const seed = option('seed', Date.now() % 1_000_000)
   const count = option('count', 1)
-  if (count === 1) {
-    const story = await play(seed)
-    console.log([`seed ${seed}: ${story.length ? 'failed' : 'passed'}`, ...story].join('\n'))
-    // Nobody goes home: the server's clocks would run on.
-    process.exit(story.length ? 1 : 0)
-  }
-  let passed = 0
-  for (let one = seed; one < seed + count; one++) {
-    const own = [...process.execArgv, __filename, '--seed', `${one}`]
-    if (spawnSync(process.execPath, own, { stdio: 'inherit' }).status === 0) passed += 1
-  }
-  console.log(`${passed} passed, ${count - passed} failed`)
-  process.exitCode = passed === count ? 0 : 1
+  if (count > 1) process.exit((await playAll(seed, count)) ? 0 : 1)
+  const story = await play(seed)
+  console.log([`seed ${seed}: ${story.length ? 'failed' : 'passed'}`, ...story].join('\n'))
+  // Nobody goes home: the server's clocks would run on.
+  process.exit(story.length ? 1 : 0)
 }
 void main()
