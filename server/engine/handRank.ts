@@ -45,20 +45,20 @@ export function scoreFive(a: Card, b: Card, c: Card, d: Card, e: Card): number {
 
 export const handName = (handScore: number): HandName => HAND_NAMES[handScore >> (2 * RANK_BITS)] ?? 'High card'
 
-/** Every choice of `count` cards. */
-function choices(cards: readonly Card[], count: number): Card[][] {
+/** Every choice of `count` places. */
+function choices(places: readonly number[], count: number): number[][] {
   if (count === 0) return [[]]
-  return cards.flatMap((card, place) => choices(cards.slice(place + 1), count - 1).map((rest) => [card, ...rest]))
+  return places.flatMap((place, at) => choices(places.slice(at + 1), count - 1).map((rest) => [place, ...rest]))
 }
 
-function best(hands: Iterable<Card[]>): BestHand {
-  let found: BestHand = { score: -1, cards: [] }
-  for (const cards of hands) {
-    const [a, b, c, d, e] = cards as [Card, Card, Card, Card, Card]
-    const worth = scoreFive(a, b, c, d, e)
-    if (worth > found.score) found = { score: worth, cards }
-  }
-  return found
+const known: number[][][] = []
+
+/** Which five cards may be shown, by their places: first those in the hand, then the board's. */
+function fives(hole: number, board: number): number[][] {
+  const places = Array.from({ length: hole + board }, (_, place) => place)
+  if (hole === 2) return choices(places, 5)
+  const boards = choices(places.slice(hole), 3)
+  return choices(places.slice(0, hole), 2).flatMap((pair) => boards.map((three) => [...pair, ...three]))
 }
 
 /**
@@ -66,9 +66,16 @@ function best(hands: Iterable<Card[]>): BestHand {
  * exactly two of the hand and three of the board. The board holds at least three cards.
  */
 export function bestHand(hole: readonly Card[], board: readonly Card[]): BestHand {
-  if (hole.length === 2) return best(choices([...hole, ...board], 5))
-  const boards = choices(board, 3)
-  return best(choices(hole, 2).flatMap((pair) => boards.map((three) => [...pair, ...three])))
+  const cards = [...hole, ...board]
+  // The house's players ask this thousands of times a hand.
+  const hands = (known[hole.length * 8 + board.length] ??= fives(hole.length, board.length))
+  let score = -1
+  let found: number[] = []
+  for (const hand of hands) {
+    const worth = scoreFive(cards[hand[0]!]!, cards[hand[1]!]!, cards[hand[2]!]!, cards[hand[3]!]!, cards[hand[4]!]!)
+    if (worth > score) [score, found] = [worth, hand]
+  }
+  return { score, cards: found.map((place) => cards[place]!) }
 }
 
 /** What the player's hand is called now; before the flop only a pair in the hand counts. */
