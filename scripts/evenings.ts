@@ -56,7 +56,6 @@ const table = (roomId: number) => ({
   timeBankSeconds: 0,
 })
 
-/** The story of an evening on which something was wrong; nothing after a good one. */
 async function play(seed: number) {
   const luck = seeded(seed)
   Math.random = () => luck(1e9) / 1e9
@@ -69,8 +68,7 @@ async function play(seed: number) {
     changesPerSecond: 0.2,
     chance: seeded(seed),
   })
-  const { events, wrongs } = await new Evening(server, clock, seed).play()
-  return wrongs.length ? [...events, ...wrongs.map((wrong) => `  WRONG: ${wrong}`)] : []
+  return new Evening(server, clock, seed).play()
 }
 
 /** Each evening has a process of its own, so that its seed alone brings it back. */
@@ -102,14 +100,15 @@ const option = (name: string, otherwise: number) => {
   return place < 0 ? otherwise : Number(process.argv[place + 1])
 }
 
-/** `npm run evenings -- --count 300 --seed 7`; a single one is told whole. */
+/** `npm run evenings -- --count 300 --seed 7`; a single one is always told. */
 async function main() {
   const seed = option('seed', Date.now() % 1_000_000)
   const count = option('count', 1)
   if (count > 1) process.exit((await playAll(seed, count)) ? 0 : 1)
-  const story = await play(seed)
-  console.log([`seed ${seed}: ${story.length ? 'failed' : 'passed'}`, ...story].join('\n'))
+  const { events, wrongs } = await play(seed)
+  const end = wrongs.length ? wrongs.map((wrong) => `WRONG: ${wrong}`) : ['all was well']
+  console.log([`seed ${seed}`, ...events, ...end].join('\n'))
   // Nobody goes home: the server's clocks would run on.
-  process.exit(story.length ? 1 : 0)
+  process.exit(wrongs.length ? 1 : 0)
 }
 void main()

@@ -34,6 +34,7 @@ else {
           bundle,
           { name: 'Android release', work: buildRelease },
           { name: 'tests', work: () => jest(['unit', 'ui', 'phone']) },
+          { name: 'evenings', work: () => run('tsx', ['scripts/evenings.ts', '--count', '30', '--seed', '1']) },
           { name: 'browser run', work: () => browserRun() },
         ],
   )

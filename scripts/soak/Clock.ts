@@ -4,10 +4,9 @@ type Act = (...args: unknown[]) => void
 
 const EIGHT_IN_THE_EVENING = Date.UTC(2030, 0, 1, 20)
 
-/** Lets the network deliver; a new connection takes most of these turns until both ends have greeted each other. */
-const TURNS = 25
+/** Until nobody has anything more to say: a new connection takes most of them, when both ends greet each other. */
+const TURNS = 15
 const turn = () => new Promise<void>((go) => setImmediate(go))
-const isCalling = () => process.getActiveResourcesInfo().some((name) => /GetAddrInfo|TCPConnect|Write/.test(name))
 
 class Timer {
   at = 0
@@ -76,6 +75,6 @@ export class Clock {
   }
 
   private async deliver() {
-    for (let quiet = 0; quiet < TURNS; quiet = isCalling() ? 0 : quiet + 1) await turn()
+    for (let taken = 0; taken < TURNS; taken++) await turn()
   }
 }

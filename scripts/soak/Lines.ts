@@ -1,5 +1,6 @@
-import type { IncomingMessage } from 'node:http'
+import type { IncomingMessage, Server as HttpServer } from 'node:http'
 import type { Server } from 'socket.io'
+import { connectWithin } from './wire'
 
 /** The lobby has a line of its own; tables and the pages of tournaments share the other one. */
 export type Side = 'lobby' | 'tables'
@@ -20,6 +21,7 @@ export class Lines {
   private readonly engine: Engine
 
   constructor(io: Server) {
+    connectWithin(io.httpServer as HttpServer)
     this.engine = io.engine as unknown as Engine
     this.engine.opts.allowRequest = (request, answer) => {
       const trouble = this.trouble[sideOf(request)]
