@@ -3,6 +3,7 @@ import { en } from './en'
 import { addCashErrors, documentStates } from './formErrors'
 import { inAppTexts } from './inAppTexts'
 import { platformCodes } from './platformCodes'
+import { unread } from './unread'
 
 const passwordTexts = {
   passwordEmptyMsg: 'Password is required',
@@ -17,11 +18,11 @@ const pageNames =
     ' ',
   )
 
-/** Result codes of the operator's platform, with the texts that travel beside them. */
+/** Result codes of the operator's platform, with the texts that travel beside them. Only its `errors` are read. */
 export const ErrorCodeDetails = {
-  MAINTENANCE: { maintenance: en.MAINTENANCE.maintenance },
+  MAINTENANCE: { maintenance: unread.MAINTENANCE.maintenance },
   LOGIN_TXT: {
-    ...without(en.LOGIN_TXT, [
+    ...without({ ...en.LOGIN_TXT, ...unread.LOGIN_TXT }, [
       'rememberMe',
       'maintenaceTitle2',
       'maintenaceTitle3',
@@ -71,6 +72,7 @@ export const clientError: { errors: CodeTexts } = {
 const apiCodes =
   '10001-10012,10019,10021-10026,10040-10048,10051,10055,10060,10071-10076,10082,10091-10110,10114-10116,10118-10119,10121-10140,10143,10150-10152,10160-10164,10170,10221-10268,10270,10331-10333,10335,10341-10352,10355,10386-10390,10400-10413,10419-10420,10425,10492,10496-10502,10505-10515,10556-10560,10606-10617,10620,10626-10627,10630,10684-10685,10861-10868,10870,10980-10986,10991,10993-10994,10998,11001-11007,11009-11010,11102-11106,11200-11203,11561-11563,11565,11605,11753-11755,12002-12014,15105,15107,15109,15111,15500,17003-17006,17008,17051,17110-17123,17201-17211,17231,17302,17304'
 
+/** Nobody reads this table, nor those below. */
 export const apiError: { errors: CodeTexts } = {
   errors: {
     ...passwordTexts,

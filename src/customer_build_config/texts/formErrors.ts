@@ -17,7 +17,10 @@ export const addCashErrors = {
   maximumDepositErr: 'Maximum deposit amount is ',
 }
 
-/** Codes of the sign-in, sign-up, wallet and document forms, one map a form. */
+/**
+ * Codes of the sign-in, sign-up, wallet and document forms, one map a form. No form of this build reads them: what a
+ * refused sign-in says stands in `SERVERERRORCODES.ts`.
+ */
 export const formErrors = {
   loginErrCode: {
     ...rowsOf(platformCodes, '10041-10048,10055'),

@@ -1,4 +1,7 @@
-/** Wallet, deposit, identity, referral, rewards and profile pages. Entries ending in `Screen` are names of pages. */
+/**
+ * Wallet, deposit, identity, referral, rewards and profile pages, none of which this build has. Entries ending in `Screen`
+ * are names of pages.
+ */
 export const inAppTexts = {
   dob: 'Date of birth',
   responsibleGamingTitle: 'Responsible gaming',

@@ -4,6 +4,7 @@ import { rowsOf } from './codeRows'
 import { en } from './en'
 import { formErrors } from './formErrors'
 import { platformCodes } from './platformCodes'
+import { unread } from './unread'
 
 const loginKeys = [
   'loading',
@@ -67,15 +68,15 @@ const { 17302: _unregistered, ...signupOTPErrCode } = formErrors.signupOTPErrCod
 /** What the two smaller tables have in common. */
 const shared = {
   LOGIN_TXT: {
-    ...picked(en.LOGIN_TXT, loginKeys),
+    ...picked({ ...en.LOGIN_TXT, ...unread.LOGIN_TXT }, loginKeys),
     username: 'Enter Username',
     password: 'Enter Password',
     register: 'Register Now',
     promoPlaceholder: 'Promo code',
     submit: 'SUBMIT',
   },
-  GLOBAL_POPUP_TXT: picked(en.GLOBAL_POPUP_TXT, popupKeys),
-  bannedState: en.bannedState,
+  GLOBAL_POPUP_TXT: picked({ ...en.GLOBAL_POPUP_TXT, ...unread.GLOBAL_POPUP_TXT }, popupKeys),
+  bannedState: unread.bannedState,
   ErrorCode: {
     loginErrCode: formErrors.loginErrCode,
     loginWithOtpErrCode: formErrors.loginWithOtpErrCode,
