@@ -4,6 +4,9 @@ export function text(value: unknown, otherwise = ''): string {
   return typeof value === 'number' && Number.isFinite(value) ? String(value) : otherwise
 }
 
+/** "07": clocks and dates. */
+export const twoDigits = (count: number) => String(count).padStart(2, '0')
+
 /** An operator writes his files by hand: one note may stand without its list, a switch as a word. */
 export const textsIn = (value: unknown) =>
   [value]

@@ -1,3 +1,5 @@
+import { twoDigits } from '#shared/text'
+
 // No page of this build calls these. The pages that open inside the launcher may.
 
 const units = [
@@ -22,7 +24,6 @@ export function formatKLCValueWithSlash(pair: string) {
 }
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec']
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Seconds since 1970 as the player's own date and time: "14 Nov, 23, 10:13 PM". */
 export function formatTimestamp(seconds: number) {

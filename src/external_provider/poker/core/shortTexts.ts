@@ -1,5 +1,6 @@
 import type { Num } from '#poker/core/num'
 import { isDesktopLayer } from '#shared/settings'
+import { twoDigits } from '#shared/text'
 
 /** Short texts of lobby rows, seats and info popups */
 
@@ -30,11 +31,9 @@ export function getDecimalValue(value: Num | null | undefined) {
   return `${Math.round(amount * 100) / 100}${unit ? ' BB' : ''}`
 }
 
-const two = (part: number) => String(part).padStart(2, '0')
-
 /** "09:07 PM", in the device's time zone. */
 export const clockText = (date: Date) =>
-  `${two(date.getHours() % 12 || 12)}:${two(date.getMinutes())} ${date.getHours() < 12 ? 'AM' : 'PM'}`
+  `${twoDigits(date.getHours() % 12 || 12)}:${twoDigits(date.getMinutes())} ${date.getHours() < 12 ? 'AM' : 'PM'}`
 
 /** "01 Mar, 09:07 PM", day and month as the device's language writes them. */
 export function showRegistrationStartTime(time: number | string | Date) {

@@ -6,6 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
 import { clockText } from '#poker/core/shortTexts'
+import { twoDigits } from '#shared/text'
 import { readEntry } from './readEntry'
 
 const TIMER = 3
@@ -80,6 +81,5 @@ export function convertToKLC(amount: number): Num {
 /** "05 Mar, 09:07 PM", in the device's time zone and language. */
 export function convertStampDate(time: number) {
   const date = new Date(time)
-  const day = String(date.getDate()).padStart(2, '0')
-  return `${day} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${clockText(date)}`
+  return `${twoDigits(date.getDate())} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${clockText(date)}`
 }

@@ -1,4 +1,5 @@
 import { readTime } from '#poker/services/tournament/times'
+import { twoDigits } from '#shared/text'
 import { ViewState } from '#shared/ViewState'
 
 const SECOND = 1000
@@ -8,8 +9,6 @@ const DAY = 24 * HOUR
 
 export type Count = { days: string; hours: string; minutes: string }
 const UNKNOWN: Count = { days: '- -', hours: '- -', minutes: '- -' }
-
-const two = (value: number) => String(value).padStart(2, '0')
 
 /** Counts down to a time ahead, or up from one that has passed. It reads the clock, so a phone that slept is right. */
 export class TournamentClock {
@@ -46,7 +45,7 @@ export class TournamentClock {
 }
 
 const countOf = (away: number): Count => ({
-  days: two(Math.floor(away / DAY)),
-  hours: two(Math.floor((away % DAY) / HOUR)),
-  minutes: two(Math.floor((away % HOUR) / MINUTE)),
+  days: twoDigits(Math.floor(away / DAY)),
+  hours: twoDigits(Math.floor((away % DAY) / HOUR)),
+  minutes: twoDigits(Math.floor((away % HOUR) / MINUTE)),
 })

@@ -4,13 +4,13 @@ import { AnimatedView } from '#platform/animatedView'
 import { styleOf } from '#poker/core/styleOf'
 import BreakAnimation from '#poker/customer_build_config/animations/BreakAnimation.json'
 import type { BreakTimer } from '#poker/services/table/board/tournamentModels'
+import { twoDigits } from '#shared/text'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
 import { TournamentMessageStyles } from './TournamentMessageStyles'
 
 const SCALE_MS = 100
-const twoDigits = (count: number) => String(count).padStart(2, '0')
 
 /** A tournament's break and what is left of it; the table's session counts. */
 export function TournamentTimerMessagePopup({ minutes, seconds }: Pick<BreakTimer, 'minutes' | 'seconds'>) {

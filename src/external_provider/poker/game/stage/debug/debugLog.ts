@@ -1,14 +1,15 @@
+import { twoDigits } from '#shared/text'
+
 type DebugLog = { entries: string[]; payload: string }
 
 export const emptyLog: DebugLog = { entries: [], payload: '' }
 
 const INDIA = 5.5 * 3600_000
-const two = (part: number) => String(part).padStart(2, '0')
 
 /** "25-12-2026 06:13:17", on the clock of the developers. */
 function timeText(now: number) {
   const [year, month, day, hours, minutes, seconds] = new Date(now + INDIA).toISOString().split(/[-T:.]/)
-  return `${day}-${month}-${year} ${two(Number(hours) % 12 || 12)}:${minutes}:${seconds}`
+  return `${day}-${month}-${year} ${twoDigits(Number(hours) % 12 || 12)}:${minutes}:${seconds}`
 }
 
 /** The same event again only moves the time of its entry. */
