@@ -14,7 +14,6 @@ test.each([
   [{ error: { message: 'from within' } }, 'from within'],
   [{ message: ' ' }, ' '],
   [{ message: { en: 'no' } }, UNNAMED],
-  [{ message: { en: 'no' } }, UNNAMED],
   [null, UNNAMED],
   [undefined, UNNAMED],
 ])('a reply %j reads "%s"', (reply, text) => {
