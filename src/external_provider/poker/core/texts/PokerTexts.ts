@@ -12,12 +12,12 @@ const without = (group: Group, ...keys: string[]): Group =>
 
 const isGroup = (value: unknown): value is Group => typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** One table of several: a group may stand in more than one of them. Of an entry that does, the first one counts. */
+/** One table of several. A group may stand in more than one of them, an entry never does. */
 function together(tables: Group[]): Group {
   const all: Group = {}
   for (const [key, value] of tables.flatMap((table) => Object.entries(table))) {
     const known = all[key]
-    all[key] = isGroup(value) && isGroup(known) ? together([known, value]) : (known ?? value)
+    all[key] = isGroup(value) && isGroup(known) ? together([known, value]) : value
   }
   return all
 }
