@@ -4,10 +4,12 @@ import { PokerTexts } from './texts/PokerTexts'
 /** A filter group as it is defined; the player's choices are kept in copies. */
 export type LobbyFilterDefinition = Omit<FilterGroup, 'subFilters'> & { filters: FilterItem[] }
 
+const words = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
+
 /** `allKey` names a field for the "All" chip where it is not that of the others. */
 function group(
   id: string,
-  title: string,
+  name: FilterGroup['name'],
   filterKey: FilterItem['filterKey'],
   chips: [id: string, title: string][],
   allKey = filterKey,
@@ -22,24 +24,22 @@ function group(
   })
   return {
     id,
-    title,
+    name,
+    title: words[name],
     filterType: 'MAIN',
     selected: id === '0',
     filters: [chip('0', 'All', allKey), ...chips.map(([chipId, chipTitle]) => chip(chipId, chipTitle, filterKey))],
   }
 }
 
-// The filter popup finds a group's icon by these words.
-const words = PokerTexts.en.LOBBY_TXT.filterMenu.filterCategory
-
 export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournamentGames: LobbyFilterDefinition[] } = {
   cashPracticeGames: [
-    group('0', words.players, 'maxPlayers', [
+    group('0', 'players', 'maxPlayers', [
       ['4', '4 (4-max)'],
       ['7', '7 (7-max)'],
       ['9', '9 (9-max)'],
     ]),
-    group('1', words.blinds, 'dataBlind', [
+    group('1', 'blinds', 'dataBlind', [
       ['1/1', '1/1'],
       ['1/2', '1/2'],
       ['2/4', '2/4'],
@@ -52,22 +52,22 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
       ['200/400', '200/400'],
       ['250/500', '250/500+'],
     ]),
-    group('2', words.buyin, 'dataBuyIn', [
+    group('2', 'buyin', 'dataBuyIn', [
       ['1', 'Micro (< 100)'],
       ['2', 'Low (100 - 500)'],
       ['3', 'Mid (501 - 2.5K)'],
       ['4', 'High (> 2.5k)'],
     ]),
-    group('3', words.tables, 'emptyTable', [['1', 'Hide empty']], ''),
+    group('3', 'tables', 'emptyTable', [['1', 'Hide empty']], ''),
   ],
   tournamentGames: [
-    group('0', words.games, 'tourGameId', [
+    group('0', 'games', 'tourGameId', [
       ['1', "Hold'em"],
       ['2', 'Omaha'],
       ['17', '5 Omaha'],
       ['20', '6 Omaha'],
     ]),
-    group('4', words.features, 'tourGameFeatures', [
+    group('4', 'features', 'tourGameFeatures', [
       ['1', 'Two-day Tour'],
       ['2', 'Deal Making'],
       ['3', 'Rebuy & Add-On'],
@@ -78,7 +78,7 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
     ]),
     group(
       '2',
-      words.status,
+      'status',
       'tournamentFilterStatus',
       [
         ['-1', 'Announced'],
@@ -91,7 +91,7 @@ export const LOBBY_FILTER: { cashPracticeGames: LobbyFilterDefinition[]; tournam
       ],
       'tournamentStatus',
     ),
-    group('3', words.buyin, 'dataBuyIn', [
+    group('3', 'buyin', 'dataBuyIn', [
       ['1', 'Micro'],
       ['2', 'Low'],
       ['3', 'Mid'],

@@ -129,6 +129,9 @@ export type FilterItem = {
 
 export type FilterGroup = {
   id: string
+  /** Where the popup finds its icon, and its title in the player's language. */
+  name: 'players' | 'blinds' | 'buyin' | 'tables' | 'status' | 'games' | 'features'
+  /** In English. */
   title: string
   filterType: 'MAIN'
   /** The group that the popup shows. */

@@ -1,7 +1,4 @@
-/**
- * What the player reads in the lobby, and on the buttons of popups everywhere. The titles of the filter groups and of the
- * row cells are also compared by code.
- */
+/** What the player reads in the lobby, and on the buttons of popups everywhere. */
 export const lobby = {
   button_Text: {
     ok: 'Okay',

@@ -114,7 +114,8 @@ function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
 type RowProps = { onPress: () => void }
 
 function Group({ group, onPress }: RowProps & { group: FilterGroup }) {
-  const { selected, title } = group
+  const { selected, name } = group
+  const icon = name === 'features' ? 'feature' : name
   return (
     <Pressable
       role="tab"
@@ -123,28 +124,14 @@ function Group({ group, onPress }: RowProps & { group: FilterGroup }) {
       style={[styleOf(FilterPopupStyle, 'group'), selected && styleOf(FilterPopupStyle, 'group_active')]}
     >
       <CustomImageRender
-        defaultImage={LOBBY_FILTER_LIST[`${iconOf(title)}_${selected ? 'act' : 'inact'}`]}
+        defaultImage={LOBBY_FILTER_LIST[`${icon}_${selected ? 'act' : 'inact'}`]}
         style={styleOf(FilterPopupStyle, 'icon')}
       />
       <Text style={[styleOf(FilterPopupStyle, 'group_txt'), selected && styleOf(FilterPopupStyle, 'group_txt_active')]}>
-        {title}
+        {StaticKey.LOCALE_DATA.LOBBY_TXT.filterMenu.filterCategory[name]}
       </Text>
     </Pressable>
   )
-}
-
-/** Groups are known by their titles. */
-function iconOf(title: string) {
-  const { players, blinds, buyin, tables, games, features } = StaticKey.LOCALE_DATA.LOBBY_TXT.filterMenu.filterCategory
-  const icons = new Map([
-    [players, 'players'],
-    [blinds, 'blinds'],
-    [buyin, 'buyin'],
-    [tables, 'tables'],
-    [games, 'games'],
-    [features, 'feature'],
-  ] as const)
-  return icons.get(title as never) ?? 'status'
 }
 
 const Item = ({ item, onPress }: RowProps & { item: FilterItem }) => (
