@@ -46,7 +46,15 @@ A small tournament, played to its end. Of each list only the first item is shown
 - \`InitResponse\`, \`StartGameResponse\` and \`SpectatorResponse\` also tell of the tournament: \`tournamentDetails\`, \`playerRank\`, \`level\`, the next blinds.
 `
 
-const json = (message: object) => `\`\`\`json\n${JSON.stringify(message)}\n\`\`\`\n`
+/** Each run has a port and a time of its own. The document changes only with the messages. */
+const lasting = (text: string) =>
+  text
+    .replaceAll(/(localhost:|port%22%3A)\d+/g, '$18080')
+    .replaceAll(/\b1[789]\d{11}\b/g, '1790000000000')
+    .replaceAll(/\d{4}-\d\d-\d\dT[\d:.]+Z/g, '2026-09-21T13:33:20.000Z')
+    .replaceAll(/\w{3} \d\d, \d{4} \d\d:\d\d [+-]\d\d:\d\d/g, 'Sep 21, 2026 13:33 +00:00')
+
+const json = (message: object) => `\`\`\`json\n${lasting(JSON.stringify(message))}\n\`\`\`\n`
 
 const shown = ({ name, text, sent, answer }: Example) =>
   `### ${name}\n\n${text}${answer ? ` Answered with \`${answer}\`.` : ''}\n\n${json(sent)}`

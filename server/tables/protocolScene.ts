@@ -1,4 +1,5 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { seeded } from '../engine/seeded'
 import { showFace } from './faces'
 import type { Player } from './Player'
 import { openTable, type Guest } from './testTable'
@@ -98,6 +99,7 @@ export async function playScene(): Promise<{ requests: Example[]; messages: Exam
     runItTwice: true,
     straddle: true,
     pace: 0.01,
+    chance: seeded(1),
     hands: [
       {
         holeCards: { 0: 'club_13,diamond_13', 1: 'spade_14,heart_14' },

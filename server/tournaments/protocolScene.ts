@@ -2,6 +2,7 @@ import type { LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
+import { seeded } from '../engine/seeded'
 import type { LobbyExample } from '../lobby/protocolScene'
 import { LEVELS_TO_BREAK } from './levels'
 import { openTournament, type TournamentPlayer } from './testPlayer'
@@ -68,7 +69,7 @@ export async function playTournamentScene() {
       addOn: true,
       deals: true,
     },
-    { changesPerSecond: 0 },
+    { changesPerSecond: 0, chance: seeded(1) },
   )
   const { tournament, server } = opened
   try {
