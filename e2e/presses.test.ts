@@ -130,6 +130,19 @@ scene('a top-up taken with two taps during the own turn calls nothing', async (a
   expect(asked('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
 })
 
+scene('two taps on a tab of the lobby choose it, and not the one that slides under the thumb', async (app, gap) => {
+  await app.open()
+  await app.signIn(`chooser.${gap}`)
+  await app.press('Tournaments')
+  const tab = app.button('Timer')
+  await tab.waitFor()
+  const { x } = (await tab.boundingBox())!
+  await tapTwice(app, tab, gap)
+  await app.page.waitForTimeout(500)
+  expect(await tab.getAttribute('aria-selected')).toBe('true')
+  expect((await tab.boundingBox())!.x).toBeLessThan(x - 100)
+})
+
 scene('a table left with two taps opens no other', async (app, gap) => {
   await app.open()
   await app.signIn(`leaver.${gap}`)

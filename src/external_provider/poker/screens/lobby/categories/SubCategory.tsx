@@ -61,8 +61,9 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
     // The same spot again: this was meant for the tab that lay there before the row slid away.
     if (Math.abs(x - last.x) < SAME_SPOT && performance.now() - last.at < SLIDING_MS) return
     lastTap.current = { x, at: performance.now() }
-    tabs.current?.scrollTo({ x: scrollLeftRight(place, width) })
     onItemTapped(tab)
+    // Its letters grow bolder now, and a browser ends a slide that has begun before.
+    requestAnimationFrame(() => tabs.current?.scrollTo({ x: scrollLeftRight(place, width) }))
   }
   if (!main || main.dataKey === MAIN_LOBBY_CATEGORY.home) return <View style={styleOf(LobbyCategoriesStyle, 'area')} />
   return (
