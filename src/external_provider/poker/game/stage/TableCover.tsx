@@ -26,11 +26,7 @@ export function TableCover({ table, record }: TableViewProps) {
   const cover = coverOf(useViewState(table.connection.state))
   if (!cover) return null
   const { text, button } = cover
-  const reopen = () => {
-    // A table that is opened again by itself is still being left; here the player takes his exit back.
-    table.connection.close()
-    table.connectToSocket(record.boardId, record.serverURL)
-  }
+  const reopen = () => table.connection.reopen(record.boardId, record.serverURL)
   return (
     <View style={styles.cover}>
       {!button && <ActivityIndicator color={text_colors.primary_text} />}

@@ -3,6 +3,7 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { WindowRoutes } from '#poker/desktop/windowMessages'
 import { sessions } from '#poker/services/table/GameDataService'
 import { takeTheme } from '#poker/services/table/preferences'
+import { goOnLeaving } from '#poker/services/table/openTables/exits'
 import { tell } from '#poker/services/tell'
 import { refreshTournaments } from '../pages/refreshBalance'
 
@@ -12,6 +13,7 @@ export const childRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   focusWindow: (_message, from) => OpenWindow.comeForward(from),
   moved: ({ record }, from) => OpenWindow.moved(from, record),
+  exit: ({ record }) => goOnLeaving(record),
 
   logout({ data }) {
     tell('LOGOUT_SCREEN_EVENT')

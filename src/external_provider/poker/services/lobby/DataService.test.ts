@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { environment } from '#poker/core/environment'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
@@ -38,6 +39,7 @@ async function enterLobby() {
 beforeEach(async () => {
   peer = new LobbyPeer({ PlayerInfoRequest: playerInfo(), TableRequest: list, PrivateTableRequest: { status: true } })
   const port = await peer.start()
+  jest.replaceProperty(environment.socketConfig, 'params', { reconnectionDelay: 10 })
   StaticKey.GAME_SERVER_CONFIG = { ws: 'ws', server: 'localhost', port }
   StaticKey.sockConClientParams = { sessionId: 's1', displayPlayerName: 'Ada' }
   StaticKey.sockConGameParams = 'g1'
@@ -344,7 +346,7 @@ test('given up while a table is open, the lobby keeps silent and goes on trying'
   const halfMinutes = jest.spyOn(global, 'setTimeout')
   halfMinutes.mockImplementation((act, ms) => setTimeout(act, ms === 30_000 ? 10 : ms))
   heard = []
-  peer.throwOut()
+  lobby.connectionManager.emit('reconnect_failed', { why: 'away' })
   await until(rows)
   halfMinutes.mockRestore()
 
@@ -357,6 +359,17 @@ test('given up while a table is open, the lobby keeps silent and goes on trying'
   expect(said('showErrorMessagePopUP')).toEqual([])
 
   emptyActiveTables()
+  lobby.connectionManager.emit('reconnect_failed', { why: 'away' })
+  expect(said('showErrorMessagePopUP')).toHaveLength(1)
+})
+
+test('a line that the server has closed is called again, and only its refusal ends the session', async () => {
+  await enterLobby()
+  heard = []
+  peer.throwOut()
+  await until(rows)
+  expect(said('showErrorMessagePopUP')).toEqual([])
+  peer.isSessionOver = true
   peer.throwOut()
   await until(() => said('showErrorMessagePopUP').length)
 })

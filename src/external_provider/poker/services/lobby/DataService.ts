@@ -4,6 +4,7 @@ import type { FilterGroup, FilterItem, LobbyCategory, LobbyRow } from '#poker/co
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
+import { tellChildren } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 import { popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
@@ -19,6 +20,7 @@ import type { Answer, LobbySession } from './session'
 import * as tableList from './tableList'
 
 const NEXT_TRY_MS = 30_000
+const AT_ONCE_MS = 1000
 
 /**
  * The lobby's connection, under its namespace. Only the wait screen makes one; everybody else looks here at the moment
@@ -71,7 +73,7 @@ export class DataService implements LobbySession {
     const params = lobbyConnection()
     // A server that must not get the session id is as good as none.
     if (params) this.connectionManager.createSocketConnection(params)
-    else this.givenUp({ isRefused: true })
+    else this.givenUp({ why: 'session' })
   }
 
   /** Only a build that asks for canned answers loads them. */
@@ -110,14 +112,15 @@ export class DataService implements LobbySession {
     StaticKey.CALL_USER_PLAYED_REQUEST = true
   }
 
-  private givenUp({ isRefused }: GivenUp) {
+  private givenUp({ why }: GivenUp) {
     clearTimeout(this.nextTry)
+    const tryIn = (ms: number) => void (this.nextTry = setTimeout(() => this.connectionManager.retry(), ms))
+    // Whether his session is over he learns at the door.
+    if (why === 'closed') return tryIn(AT_ONCE_MS)
     // His tables go on without the lobby's line, but a tournament that starts has to reach him there.
-    if (!isRefused && StaticKey.ACTIVE_TABLES_DATA.length) {
-      this.nextTry = setTimeout(() => this.connectionManager.retry(), NEXT_TRY_MS)
-      return
-    }
+    if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length) return tryIn(NEXT_TRY_MS)
     this.connectionManager.destroy()
+    tellChildren({ message: 'logout', data: popupTexts().Invalid_Session })
     tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
     tell('SHOW_DISCONNECTION_POPUP', false)
   }

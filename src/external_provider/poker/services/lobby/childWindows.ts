@@ -11,7 +11,9 @@ import {
   type WindowRecord,
   type WindowRoutes,
 } from '#poker/desktop/windowMessages'
-import { addActiveTable, leaveActiveTable, removeActiveTable } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, markLeft, removeActiveTable } from '#poker/services/table/openTables/activeTables'
+import { sessions } from '#poker/services/table/GameDataService'
+import { goOnLeaving } from '#poker/services/table/openTables/exits'
 import { takeTheme } from '#poker/services/table/preferences'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -19,6 +21,7 @@ import { offerTournamentWindow } from '#poker/services/tournament/tournamentWind
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'
 import { lobbyClients } from './DataService'
+import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
 import { bringNextTurn, bringTurnForward } from './turnWindows'
 
@@ -37,8 +40,16 @@ const lobbyRoutes: WindowRoutes = {
   // A tournament's window opens tables too.
   opened({ record }, from) {
     OpenWindow.remember(from.name, from, record)
-    if (isTable(record)) addActiveTable(record)
+    if (!isTable(record)) return
+    addActiveTable(record)
+    // The window was loaded anew while he was leaving.
+    const exit = sessions.get(record.boardId)
+    if (!exit) return
+    exit.disconnectSocket(record.boardId)
+    sendToWindow(from, { type: 'exit', record })
   },
+  left: ({ boardId, isLeft }) => markLeft(boardId, isLeft),
+  exit: ({ record }) => goOnLeaving(record),
   moved({ from: before, record }, from) {
     OpenWindow.moved(from, record)
     removeActiveTable(before)
@@ -96,7 +107,11 @@ export function hostChildWindows() {
 }
 
 function lookAfter() {
-  for (const record of OpenWindow.takeClosed()) if (isTable(record)) leaveActiveTable(record.boardId)
+  const closed = OpenWindow.takeClosed().filter(isTable)
+  for (const { boardId } of closed) removeActiveTable(boardId)
+  // Whoever has only closed the window still has his seat.
+  const lobby = lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
+  if (lobby && closed.length) void sendUserPlayedTableRequest(lobby)
   OpenWindow.adoptOrphans()
   bringNextTurn()
 }

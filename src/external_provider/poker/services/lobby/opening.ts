@@ -11,7 +11,7 @@ import type {
   TournamentStart,
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
-import { addActiveTable, isSetAside, putAside } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, isLeft, isSetAside, lackRoom } from '#poker/services/table/openTables/activeTables'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import {
@@ -96,10 +96,12 @@ export function openGroupTable({ tableDetails }: GroupTableOpened) {
 }
 
 /** Asked after an entry, and whenever the line was away; the tables come as pushes. */
-export function sendUserPlayedTableRequest(lobby: LobbySession) {
+export async function sendUserPlayedTableRequest(lobby: LobbySession) {
   StaticKey.CALL_USER_PLAYED_REQUEST = false
   const userId = StaticKey.PROFILE_INFO_DATA?.userId
-  void lobby.ask('userPlayedTableRequest', { gameType: 1, sessionId: sessionId(), userId })
+  const { err } = await lobby.ask('userPlayedTableRequest', { gameType: 1, sessionId: sessionId(), userId })
+  // The next list asks again.
+  if (err) StaticKey.CALL_USER_PLAYED_REQUEST = true
 }
 
 /** Opens those of his tables that he neither has open nor has left. What finds no room is told once. */
@@ -109,7 +111,7 @@ function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) 
     const result = mayOpen(table)
     if (result === TableOpenResult.NEW) open(table)
     if (result !== TableOpenResult.LIMIT_REACHED) continue
-    putAside(table.boardId)
+    lackRoom(table.boardId)
     tellFull()
   }
 }
@@ -138,6 +140,8 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 /** A starting tournament takes the player to his table from every screen. */
 export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = startedTable(start)
+  // He has said goodbye, whether or not the server has heard it: now it only moves his seat.
+  if (isLeft(table)) return
   const result = mayOpen(table)
   if (result === TableOpenResult.LIMIT_REACHED) tellFull()
   else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)

@@ -39,7 +39,7 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     StaticKey.SHOW_PRELODER_SHIMMER = false
   }
   lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main, true, isReload)
-  if (StaticKey.CALL_USER_PLAYED_REQUEST) sendUserPlayedTableRequest(lobby)
+  if (StaticKey.CALL_USER_PLAYED_REQUEST) void sendUserPlayedTableRequest(lobby)
 }
 
 /** The buttons go back to the category whose rows are still there; without any the lobby has nothing to show. */

@@ -6,6 +6,7 @@ import { type GameDataService, sessions } from './GameDataService'
 import { ownSeat } from './players'
 import type { ConnectionState } from './TableConnection'
 import { savePreferences } from './savePreferences'
+import { emptyTournamentMessageModel } from './tournament/notices'
 import { liveTables, sitDown, told } from './testing/liveTable'
 import { dispatchers } from './view/GameDomDataHandler'
 
@@ -217,21 +218,45 @@ test('a table that is opened twice has one connection', async () => {
   expect(table.connectionManager.socketIOService.socket).toBe(socket)
 })
 
-test.each([
-  ['a server that refuses the player', 'unknown', undefined, 'Session expired: please log in again'],
-  ['a server that may not have his session', 'the session', 'me@elsewhere', undefined],
-])('%s ends the wait, and the table can be left at once', async (_what, sessionId, server, message) => {
+test('a server that may not have his session ends the wait, and the table can be left at once', async () => {
   live = await liveTables([{}])
-  StaticKey.sockConClientParams = { sessionId }
   const loader = heardOnBus('LOADER_ANIMATE_EVENT')
   const table = live.open()
-  if (server) table.connectToSocket('7', server)
+  table.connectToSocket('7', 'me@elsewhere')
   await reached(table, 'failed')
   expect(loader.at(-1)).toEqual({ status: false })
-  expect(table.connection.state.current).toMatchObject({ message: message ?? expect.stringContaining('server') })
   const closed = told(table, 'QuitTableResponse')
   void table.sendExitTableRequest(7, '7')
   await closed
+})
+
+test('a player whose session has ended reads it at his table, and has nothing to try there', async () => {
+  live = await liveTables([{}])
+  const reasons = heardOnBus('SHOW_ERROR_MESSAGE_POPUP')
+  const table = live.open()
+  await reached(table, 'live')
+  live.server.accounts.signOut('the session')
+  table.connectionManager.retry()
+  await reached(table, 'closed')
+  expect(reasons).toEqual([expect.stringContaining('session has been expired')])
+})
+
+test.each([
+  ['says so and closes', false, false],
+  ['closes when its exit waits, too', true, false],
+  ['stays until he has read his result', false, true],
+])('a table that is no longer there %s', async (_what, isLeaving, hasResult) => {
+  live = await liveTables([{}])
+  const messages = heardOnBus('SHOW_MESSAGE')
+  const exits = heardOnBus('ON_TABLE_EXIT')
+  const boardId = '2001T9'
+  addActiveTable(newActiveTable({ boardId, roomId: 9, tournamentName: 'Cup' } as never))
+  const table = live.open(boardId)
+  if (hasResult) table.result = emptyTournamentMessageModel()
+  if (isLeaving) void table.sendExitTableRequest(9, boardId)
+  await reached(table, 'closed')
+  expect(messages).toEqual(hasResult ? [] : [{ status: true, message: 'Your table "Cup" is closed.' }])
+  expect(exits).toEqual(hasResult ? [] : [0])
 })
 
 test('a table whose picture was refused is asked for again when it is opened again', async () => {

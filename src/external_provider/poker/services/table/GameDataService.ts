@@ -87,10 +87,13 @@ export class GameDataService extends Asking implements TableSession {
   }
 
   /** Another table's session takes over, whether or not a view is there to ask for it: the player may be in the lobby. */
-  moveTo = ({ boardId, serverURL }: ActiveTableModel) => {
+  moveTo = ({ boardId, roomId, serverURL }: ActiveTableModel) => {
+    const isLeaving = this.connection.state.current.kind === 'leaving'
     this.disconnectSocket(this.boardId)
     const next = GameDataService.getInstance(boardId)
     next.connectToSocket(boardId, serverURL)
+    // He has said goodbye to the tournament, wherever it seats him.
+    if (isLeaving) return void next.sendExitTableRequest(roomId, boardId)
     // Where he has only watched so far, the picture has no seat of his.
     next.refresh()
   }

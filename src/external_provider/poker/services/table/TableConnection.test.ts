@@ -4,6 +4,7 @@ import { tableConnection } from './connectionParams'
 import { emptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
+import { addActiveTable, newActiveTable } from './openTables/activeTables'
 import { boardWith, OWN } from './testing/scene'
 
 beforeEach(() => {
@@ -60,6 +61,7 @@ test.each([
   const { connection } = table
   table.connectToSocket('7', 'localhost:9')
   table.boardModel = board
+  addActiveTable(newActiveTable({ boardId: '7', roomId: 7 } as never))
   void table.sendExitTableRequest(7, '7')
   jest.advanceTimersByTime(59_999)
   expect(connection.state.current).not.toHaveProperty('isUnheard')
@@ -67,6 +69,9 @@ test.each([
   // He has been in the lobby meanwhile, and looks at his table again.
   table.connectToSocket('7', 'localhost:9')
   expect(connection.state.current).toMatchObject({ kind: 'leaving', isUnheard: true })
+  // He does not want to see it any more.
+  void table.sendExitTableRequest(7, '7')
+  expect([StaticKey.ACTIVE_TABLES_DATA, connection.state.current.kind]).toEqual([[], 'leaving'])
 
   const asked: string[] = []
   connection.manager.sendServerRequest = async ({ type }) => {

@@ -3,15 +3,16 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
-import { hideLoader, popupTexts, tell } from '#poker/services/tell'
+import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { type GivenUp, NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
 import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
+import { closeTable } from './exit'
+import { markLeft } from './openTables/activeTables'
 import { ownSeat } from './players'
-import { putAside } from './openTables/activeTables'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
 import { answerTo } from './requests/answerTo'
@@ -21,6 +22,8 @@ import { reasonOf } from './toast'
 /** The player has waited long enough for the table to appear. */
 const ANSWER_WITHIN = 15_000
 const BALANCE_WITHIN = 1000
+/** Whoever ends a line says why elsewhere, and soon. */
+const REASON_WITHIN = 5000
 /** Offline the exit waits for a connection, but the player has to know. */
 const EXIT_WITHIN = 60_000
 
@@ -40,7 +43,7 @@ export type ConnectionState =
   | { kind: 'failed'; message: string }
   /**
    * The player has said goodbye; without a line his exit goes out in place of the next "InitRequest". That holds until the
-   * server has heard it or he opens the table again, however long it takes.
+   * server has heard it or he wants his table back, however long it takes, and whether or not he still looks at it.
    */
   | { kind: 'leaving'; exit: Exit; isUnheard?: boolean }
 
@@ -80,8 +83,8 @@ export class TableConnection {
     this.manager
       .on(SocketEvents.CONNECT_ACTION, () => this.connected(boardId))
       .on(SocketEvents.DISCONNECT, () => this.lost())
-      .on(SocketEvents.ERROR, ({ message }: { message: string }) => this.refused(message))
-      .on(SocketEvents.RECONNECT_FAILED, ({ isRefused }: GivenUp) => (isRefused ? this.refused() : this.failed()))
+      .on(SocketEvents.ERROR, this.givenUp)
+      .on(SocketEvents.RECONNECT_FAILED, this.givenUp)
       .on(SocketEvents.RESPONSE, (push: Reply) => ports.drawTogether(() => this.table.responseAccumulator(push)))
     this.enter({ kind: 'opening' }, ANSWER_WITHIN, this.late)
     this.manager.createSocketConnection(params)
@@ -157,11 +160,31 @@ export class TableConnection {
     if (this.state.current.kind !== 'leaving') this.enter({ kind: 'failed', message })
   }
 
-  /** Whoever is not let in has nobody to say goodbye to. */
-  private refused(message?: string) {
-    const state = this.state.current
-    if (state.kind === 'leaving') this.leave(state.exit)
-    else this.failed(message)
+  private givenUp = ({ why }: GivenUp) => {
+    if (why === 'session') this.sessionIsOver()
+    else if (why === 'nothing') this.tableIsGone()
+    else if (why === 'closed' && this.state.current.kind !== 'leaving')
+      this.enter({ kind: 'lost' }, REASON_WITHIN, this.late)
+    else this.failed()
+  }
+
+  /** The popup leads to the sign-in; under it there is nothing to try. */
+  private sessionIsOver() {
+    this.close()
+    tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+  }
+
+  private tableIsGone() {
+    const { table } = this
+    const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === table.boardId)
+    this.close()
+    // His result lies over the table, and he leaves when he has read it.
+    if (table.result) return
+    const message = record && `Your table "${record.tournamentName}" is closed.`
+    // At a desk the message goes with the table's window.
+    if (message && StaticKey.IS_DESKTOP_BROWSER) return showMessage(message, () => this.leave(table.boardId))
+    this.leave(table.boardId)
+    if (message) showMessage(message)
   }
 
   private get ownSeat(): OwnSeat {
@@ -172,15 +195,27 @@ export class TableConnection {
   /** Leaves the table for good, so that the seat is not held for a player who has gone. */
   quit(roomId: Num, boardId: string) {
     const state = this.state.current
-    const isRepeated = state.kind === 'leaving'
-    if (isRepeated && !state.isUnheard) return notSent('already leaving')
+    if (state.kind === 'leaving') {
+      // He has read that it may take long, and need not wait for it.
+      if (state.isUnheard) closeTable(boardId)
+      return notSent('already leaving')
+    }
     const exit = { roomId, boardId, seat: this.ownSeat }
+    const isWatcher = exit.seat === null
+    if (!isWatcher) markLeft(boardId, true)
     this.enter({ kind: 'leaving', exit }, EXIT_WITHIN, () => this.unheard(exit))
     if (this.manager.isConnected) return this.sendExit(exit)
-    // A watcher's place ends with his line. A table that nobody has ever seen need not lie open for ever.
-    if (!this.address || exit.seat === null || (isRepeated && exit.seat === undefined)) this.leave(exit)
+    // A watcher's place ends with his line.
+    if (isWatcher || !this.address) this.leave(boardId)
     else this.manager.retry()
     return notSent(NOT_CONNECTED)
+  }
+
+  /** Tries anew. An exit that nobody has heard is taken back. */
+  reopen(boardId: string, serverURL: string) {
+    markLeft(boardId, false)
+    this.close()
+    this.open(boardId, serverURL)
   }
 
   private async sendExit(exit: Exit) {
@@ -189,17 +224,17 @@ export class TableConnection {
     if (reply.err === NOT_CONNECTED) return reply
     if (reply.err === NO_ANSWER) this.unheard(exit)
     else {
-      putAside(exit.boardId)
       // The stack is back in the balance now, and this is the last connection that can say so.
       if (!reply.err && typeof exit.seat === 'number') await this.lastBalance(exit, exit.seat)
-      this.leave(exit)
+      // Meanwhile he may have asked for his table again.
+      if (this.state.current.kind === 'leaving') this.leave(exit.boardId)
     }
     return reply
   }
 
   /** Whoever may still have his seat reads it, while each minute another line is tried. */
   private unheard(exit: Exit) {
-    if (exit.seat === null) return this.leave(exit)
+    if (exit.seat === null) return this.leave(exit.boardId)
     this.enter({ kind: 'leaving', exit, isUnheard: true }, EXIT_WITHIN, () => this.unheard(exit))
     this.manager.retry()
   }
@@ -212,9 +247,8 @@ export class TableConnection {
     })
   }
 
-  private leave({ roomId, boardId }: Exit) {
-    if (this.state.current.kind !== 'leaving') return
-    const message = { action: 'QuitTableResponse', roomId: num(roomId), boardId }
+  private leave(boardId: string) {
+    const message = { action: 'QuitTableResponse', roomId: num(splitBoardId(boardId).roomId), boardId }
     this.table.responseAccumulator({ data: { classObj: message } })
   }
 }

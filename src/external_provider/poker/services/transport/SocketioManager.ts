@@ -31,8 +31,15 @@ const LONGEST_WAIT = 15_000
 export const NOT_CONNECTED = 'not connected'
 export const NO_ANSWER = 'no answer'
 
-/** Why nobody tries the line any more: it was away for too long, or the server does not let this player in. */
-export type GivenUp = { isRefused?: boolean }
+/**
+ * Why nobody tries the line any more: it was away for too long, the server has closed it, or it lets nobody in because
+ * his session is over or because there is nothing behind this door.
+ */
+export type GivenUp = { why: 'away' | 'closed' | 'session' | 'nothing' }
+
+/** A server that is just starting turns everybody away for a moment. */
+const REFUSALS = 3
+const NOTHING_THERE = 'Invalid namespace'
 
 /** Text of JSON becomes its value; any other text stays what it is. */
 function parsed(data: unknown) {
@@ -61,6 +68,9 @@ export class SocketioManager extends EventEmitter {
   isParseAutoResponse = false
   /** It has been told as connected, and not yet as lost. */
   private isUp = false
+  /** One after the other, by a server that could be reached. */
+  private refusals = 0
+  private nextCall?: ReturnType<typeof setTimeout>
 
   private pushed = (message: unknown) => this.responseHandler(message)
 
@@ -77,7 +87,7 @@ export class SocketioManager extends EventEmitter {
     },
     manager: {
       [SocketEvents.RECONNECT_ATTEMPT]: (count: number) => this.socketReconnectAttempt(count),
-      [SocketEvents.RECONNECT_FAILED]: () => this.socketReconnectFailed(),
+      [SocketEvents.RECONNECT_FAILED]: () => this.socketReconnectFailed('away'),
     },
   }
 
@@ -104,12 +114,14 @@ export class SocketioManager extends EventEmitter {
   }
 
   retry() {
+    clearTimeout(this.nextCall)
     if (this.listenerObjs) this.socket?.disconnect().connect()
   }
 
   /** The handlers go first, so that closing by oneself is no lost connection. */
   disconnectSocket() {
     lost.delete(this)
+    clearTimeout(this.nextCall)
     const { socket, listenerObjs } = this
     if (!socket) return
     for (const [name, handler] of Object.entries(listenerObjs?.socket ?? {})) socket.off(name, handler)
@@ -131,6 +143,7 @@ export class SocketioManager extends EventEmitter {
     const reconnect = this.wasDisconnected
     this.firstConnect = false
     this.isUp = true
+    this.refusals = 0
     this.wasDisconnected = true
     lost.delete(this)
     if (reconnect) this.socketReconnected()
@@ -149,19 +162,26 @@ export class SocketioManager extends EventEmitter {
     if (this.isUp) this.tell(SocketEvents.DISCONNECT, { reason })
     this.isUp = false
     // The client retries a lost connection, never one that the server has ended.
-    if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed()
+    if (reason === CLOSED_BY_SERVER) this.socketReconnectFailed('closed')
   }
 
   socketConnectError(reason: Error) {
-    const refused = !this.socket?.active
-    if (this.firstConnect) {
-      this.tell(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
-      if (refused) this.socketError(reason)
-    } else if (refused) this.socketReconnectFailed({ isRefused: true })
+    if (this.firstConnect) this.tell(SocketEvents.CONNECT_ERROR, { reason, message: 'connection error' })
+    // A server that cannot be reached is tried again by the client itself.
+    if (!this.socket || this.socket.active) return
+    this.refusals += 1
+    if (this.refusals < REFUSALS) {
+      this.nextCall = setTimeout(() => this.retry(), this.socket.io.reconnectionDelay())
+      return
+    }
+    this.refusals = 0
+    const why = reason.message === NOTHING_THERE ? 'nothing' : 'session'
+    if (this.firstConnect) this.socketError(reason, why)
+    else this.socketReconnectFailed(why)
   }
 
-  socketError(reason: unknown) {
-    this.tell(SocketEvents.ERROR, { reason, message: 'Session expired: please log in again' })
+  socketError(reason: unknown, why: GivenUp['why']) {
+    this.tell(SocketEvents.ERROR, { reason, why, message: 'Session expired: please log in again' })
   }
 
   socketReconnecting() {
@@ -177,7 +197,7 @@ export class SocketioManager extends EventEmitter {
     this.tell(SocketEvents.RECONNECT)
   }
 
-  socketReconnectFailed(why: GivenUp = {}) {
-    this.tell(SocketEvents.RECONNECT_FAILED, why)
+  socketReconnectFailed(why: GivenUp['why']) {
+    this.tell(SocketEvents.RECONNECT_FAILED, { why })
   }
 }

@@ -24,7 +24,7 @@ afterEach(async () => {
   await server.close()
 })
 
-function connect(params: Record<string, unknown> = {}) {
+function connect(params: Record<string, unknown> = {}, nameSpace = '/ws/7') {
   const connection = new ConnectionManagerService()
   open.push(connection)
   const heard: Heard[] = []
@@ -34,7 +34,7 @@ function connect(params: Record<string, unknown> = {}) {
     (await until(() => heard.filter((one) => one.name === name)[count - 1])).event
   connection.createSocketConnection({
     url,
-    nameSpace: '/ws/7',
+    nameSpace,
     params: { reconnectionDelay: 10, reconnectionDelayMax: 20, query: { cookie: 'authToken=abc' }, ...params },
   })
   return { connection, heard, hears }
@@ -158,11 +158,20 @@ test('a line that opens and closes at each try is lost once', async () => {
   expect(heard.filter(({ name }) => name === 'disconnect')).toHaveLength(1)
 })
 
-test('a refused player is told at once, because nobody will retry', async () => {
+test('a player who is refused again and again is told why', async () => {
   server.of('/ws/7').use((_socket, next) => next(new Error('unknown session')))
+  const ended = connect()
+  expect(await ended.hears('error')).toMatchObject({ why: 'session', message: 'Session expired: please log in again' })
+  const gone = connect({}, '/ws/8')
+  expect(await gone.hears('error')).toMatchObject({ why: 'nothing' })
+})
+
+test('a server that turns everybody away while it starts costs nobody his session', async () => {
+  let refusals = 2
+  server.of('/ws/7').use((_socket, next) => next(refusals-- > 0 ? new Error('not yet') : undefined))
   const { heard, hears } = connect()
-  expect(await hears('error')).toMatchObject({ message: 'Session expired: please log in again' })
-  expect(heard.map(({ name }) => name)).toEqual(['connect_error', 'error'])
+  await hears('connect')
+  expect(heard.map(({ name }) => name)).not.toContain('error')
 })
 
 test('a refusal after a lost connection, and an end made by the server, count as given up', async () => {
@@ -174,12 +183,12 @@ test('a refusal after a lost connection, and an end made by the server, count as
   await first.hears('connect')
   refuse = true
   last?.conn.close()
-  await first.hears('reconnect_failed')
+  expect(await first.hears('reconnect_failed')).toMatchObject({ why: 'session' })
   refuse = false
   const second = connect()
   await second.hears('connect')
   last?.disconnect()
-  await second.hears('reconnect_failed')
+  expect(await second.hears('reconnect_failed')).toMatchObject({ why: 'closed' })
   expect(second.heard.map(({ name }) => name)).toEqual(['connect', 'disconnect', 'reconnect_failed'])
 })
 

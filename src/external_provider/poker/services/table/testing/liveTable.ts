@@ -23,9 +23,9 @@ export async function liveTables(tables: Partial<LobbyTable>[] = [{}], player = 
   StaticKey.PROFILE_INFO_DATA = { userId: player.userId, username: player.userName } as ProfileInfo
 
   /** Opens a table the way its screen does. */
-  function open(roomId = HARBOUR.roomId) {
-    const table = GameDataService.getInstance(`${roomId}`)
-    table.connectToSocket(`${roomId}`, `localhost:${server.port}`)
+  function open(boardId = `${HARBOUR.roomId}`) {
+    const table = GameDataService.getInstance(boardId)
+    table.connectToSocket(boardId, `localhost:${server.port}`)
     return table
   }
 
