@@ -30,3 +30,12 @@ export const openInAppPage = (link: string, returnScreen?: string) =>
 /** The one popup of the launcher. Without a text it tells that the session has ended. */
 export const sessionExpired = (text?: string, heading?: string) =>
   void bus.emit(LauncherEventNames.SESSION_EXPIRED, text, heading)
+
+/** The server could not be reached, which says nothing against the player's login. */
+export const unreached = () =>
+  void bus.emit(
+    LauncherEventNames.SESSION_EXPIRED,
+    StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError,
+    undefined,
+    true,
+  )

@@ -1,7 +1,6 @@
 import { getClientBaseUrl } from '../core/clientBaseUrl'
-import { sessionExpired } from '../core/launcherBus'
+import { sessionExpired, unreached } from '../core/launcherBus'
 import { SCREEN_NAMES } from '../core/screenNames'
-import { StaticKey } from '../core/StaticKey'
 import { agentAuthHeader } from '../services/agentRequests'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { type FirstScreen, storedLogin } from '../session/autoLogin'
@@ -41,6 +40,6 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
     sessionExpired(errorTextHandling(EXPIRED))
   }
   // He was signed in: without a word the form would look as if he had been thrown out.
-  if (error) sessionExpired(StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError)
+  if (error) unreached()
   return SCREEN_NAMES.AUTHENTICATION
 }

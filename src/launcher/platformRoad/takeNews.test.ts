@@ -39,6 +39,15 @@ test('a silent house counts as unreachable after six tries, and that within 30 s
   expect(asked()).toHaveLength(6)
 })
 
+test('a house that always takes four seconds is heard', async () => {
+  operator.answers.set('maintenanceMode', { ...open(), after: 4000 })
+  fakeClock()
+  const heard = jest.fn()
+  void takeNews().then(heard)
+  await passSeconds(5)
+  expect(heard.mock.calls).toEqual([[expect.objectContaining({ version: '' })]])
+})
+
 test.each([
   ['the house', { version: '1.2', forceUpgrade: true }, { versionName: '1.1.9' }, { version: '1.2', isForced: true }],
   ['the file', { version: 1.2 }, { versionName: '1.10', whatsNew: 'New' }, { version: '1.10', releaseNotes: ['New'] }],

@@ -5,6 +5,7 @@ import { isSet, text, textsIn } from '#shared/text'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
+import { firstAnswer } from '../services/firstAnswer'
 import type { Offer, StartNews } from '../services/startNews'
 import { type GeoRules, setGeoRules } from './GeoLocationService'
 
@@ -19,18 +20,17 @@ const PAUSE = 1000
 
 /** The house's answer, whatever it says; nothing when it cannot be reached. */
 async function askHouse() {
-  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
-    const { success, error } = await commonPostRequest<MaintenanceNews[]>({
-      url: 'maintenanceMode',
-      paramsData: { user_agent: '', ucid: 'stringucid', channel: 1, ipAddress: '' },
-      baseURL: getClientBaseUrl(),
-      timeLimit: ANSWER_TIME,
-    })
-    if (!error) return { news: success?.data?.[0] }
-    if (attempt < ATTEMPTS) await new Promise((later) => setTimeout(later, PAUSE))
-  }
-  return undefined
+  const { success, error } = await commonPostRequest<MaintenanceNews[]>({
+    url: 'maintenanceMode',
+    paramsData: { user_agent: '', ucid: 'stringucid', channel: 1, ipAddress: '' },
+    baseURL: getClientBaseUrl(),
+  })
+  return error ? undefined : { news: success?.data?.[0] }
 }
+const attempts = Array.from({ length: ATTEMPTS }, (_, before) => ({
+  ask: askHouse,
+  pause: before + 1 < ATTEMPTS ? PAUSE : 0,
+}))
 
 function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): Offer {
   const { version, releaseNote, forceUpgrade } = appVersionUpdate?.apk ?? {}
@@ -48,7 +48,7 @@ function higherOffer({ appVersionUpdate }: MaintenanceNews, file: VersionFile): 
 export async function takeNews(): Promise<StartNews> {
   // Without it nothing is offered; a start never waits for it for long.
   const versionFile = readVersionFile(settings.versionFileUrl, ANSWER_TIME).catch(() => ({}))
-  const answer = await askHouse()
+  const answer = await firstAnswer(attempts, ANSWER_TIME)
   if (!answer) return 'configError'
   const { news } = answer
   if (news?.message !== StaticKey.LOCALE_DATA.MAINTENANCE.liveMode) return 'maintenance'

@@ -1,6 +1,6 @@
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
-import { changeScreen, sessionExpired } from '../core/launcherBus'
+import { changeScreen, sessionExpired, unreached } from '../core/launcherBus'
 import { LauncherEventNames as Events } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { normalizeLoginResponse } from '../session/loginState'
@@ -119,6 +119,15 @@ test('an expired session is told once: not when the lobby has told of a second d
   expect(shown().sessionPopup).toBe('')
   sessionExpired()
   expect(shown().sessionPopup).toContain('Your session has been expired.')
+})
+
+test.each([
+  ['finds no server', unreached],
+  ['waits for its lobby in vain', () => jest.advanceTimersByTime(30_000)],
+])('a player whose launch %s starts anew, without his password', (_what, fail) => {
+  fail()
+  router.onSessionButtonPressed()
+  expect(shown()).toMatchObject({ screenName: '', openGameScreen: false, sessionPopup: '' })
 })
 
 test.each([

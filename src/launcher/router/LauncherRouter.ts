@@ -24,6 +24,8 @@ export type RouterView = {
   /** Text of the popup that leads back to the sign-in; empty while it is closed. */
   sessionPopup: string
   sessionHeading?: string
+  /** The login is as good as before, and opens the game again without a question. */
+  isLoginKept?: boolean
   /** "Reconnecting..." covers the launcher's own screens; at the tables the poker layer tells of it. */
   showReconnecting: boolean
 }
@@ -110,11 +112,12 @@ export class LauncherRouter {
     this.changeScreen({ screenName })
   }
 
-  /** The player has confirmed that his session is over. */
+  /** The player has read that his session is over, or that he has to start once more. */
   onSessionButtonPressed = () => {
-    this.showSignIn()
+    const { isLoginKept } = this.view.current
+    this.leaveGame(isLoginKept ? '' : SCREEN_NAMES.AUTHENTICATION)
     this.show({ sessionPopup: '' })
-    this.device.tellHost({ message: 'session_logout' })
+    if (!isLoginKept) this.device.tellHost({ message: 'session_logout' })
     this.device.tellHost({ message: 'on_popup_close' })
   }
 
@@ -141,24 +144,26 @@ export class LauncherRouter {
   private updateBg = () => changeBg(launcherBg().statusBarColor, { bg: false, customBgColor: '', logo: false })
 
   /**
-   * Nothing of the last session is left here: no game over the form, whose sockets close as it is taken down, and no
+   * Nothing of the last session is left there: no game over the form, whose sockets close as it is taken down, and no
    * heartbeat, whose end would be told to whoever is typing.
    */
-  private showSignIn() {
+  private leaveGame(screenName: string) {
     clearTimeout(this.lobbyTimer)
     forgetLogin()
-    this.show({ screenName: SCREEN_NAMES.AUTHENTICATION, openGameScreen: false })
+    this.show({ screenName, openGameScreen: false })
     openInAppPage('', '')
     hideLoader() // a launch that has lost its session does not take it away
   }
 
-  /** The tables have not come, or are gone: the sign-in is there again. */
+  private showSignIn = () => this.leaveGame(SCREEN_NAMES.AUTHENTICATION)
+
+  /** The tables have not come, or are gone. */
   lobbyIsLate = () => {
     this.showSignIn()
-    this.show({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined })
+    this.show({ sessionPopup: SERVERERRORCODES[124], sessionHeading: undefined, isLoginKept: true })
   }
 
-  private onSessionExpiry = (text?: string, heading?: string) => {
+  private onSessionExpiry = (text?: string, heading?: string, isLoginKept = false) => {
     clearTimeout(this.lobbyTimer)
     hideLoader()
     const isTold = processValues.isLogOut
@@ -166,7 +171,7 @@ export class LauncherRouter {
     // The lobby has told the player already that his account was signed in elsewhere.
     if (isTold && !text) return
     const sessionPopup = text ?? StaticKey.LOCALE_DATA.GLOBAL_POPUP_TXT.sessionExpired
-    this.show({ sessionPopup, sessionHeading: heading })
+    this.show({ sessionPopup, sessionHeading: heading, isLoginKept })
   }
 
   /** A link from outside opens a page for a player who is signed in; it never leads past the sign-in. */

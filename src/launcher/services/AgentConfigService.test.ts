@@ -49,6 +49,19 @@ test('silent domains are left after 15 seconds each', async () => {
   expect(kept.size).toBe(0)
 })
 
+test('on a slow line answers count that come late', async () => {
+  operator.answers
+    .set('/a/root', { body: rootConfig(), after: 4000 })
+    .set('/c/client.json', { body: clientConfig, after: 4000 })
+  const slow = new AgentConfigService().load('root')
+  await passSeconds(8)
+  expect(await slow).toMatchObject({ clientConfigFailed: true })
+  expect(asked()).toEqual(['/a/root', '/c/client.json'])
+  const again = new AgentConfigService().load('root')
+  await passSeconds(5)
+  expect(await again).toMatchObject({ clientConfig })
+})
+
 test.each<[string, Answer]>([
   ['names no server', { body: { services: {} } }],
   ['names another protocol', { body: { services: { clientBaseUrl: 'ftp://agent.example/' } } }],

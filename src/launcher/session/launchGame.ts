@@ -2,7 +2,7 @@ import { EventEmitter } from '#shared/EventEmitter'
 import { readGameUrl } from '#shared/gameUrl'
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { hideLoader, sessionExpired, showLoader } from '../core/launcherBus'
+import { hideLoader, sessionExpired, showLoader, unreached } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { HeartBeatHandler } from './HeartBeatHandler'
@@ -31,8 +31,8 @@ export async function launchGame(mainCategory = 0) {
   if (!url || !readGameUrl(url)) {
     hideLoader()
     // A lost line leaves his login as it was: he reads the same as at a start without one.
-    const isUnreached = result.error !== null && !isExpiry(result.error)
-    sessionExpired(isUnreached ? StaticKey.LOCALE_DATA.PRELOADER_TEXTS.configLoadError : undefined)
+    if (result.error && !isExpiry(result.error)) unreached()
+    else sessionExpired()
     return
   }
   const token = processValues.loginData?.userData.autoLoginToken ?? ''

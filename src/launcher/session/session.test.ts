@@ -147,7 +147,12 @@ describe('the way to the tables', () => {
     operator.answers.set('gameLaunchAction', answer)
     void launchGame()
     await passSeconds(30)
-    expect(said.at(-1)).toEqual([SESSION_EXPIRED, expect.stringContaining('could not reach the server'), undefined])
+    expect(said.at(-1)).toEqual([
+      SESSION_EXPIRED,
+      expect.stringContaining('could not reach the server'),
+      undefined,
+      true,
+    ])
     expect(everythingKept()).toContain('auth1')
   })
 

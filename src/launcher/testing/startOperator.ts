@@ -4,8 +4,8 @@ import { settings } from '#shared/settings'
 import { StaticKey } from '../core/StaticKey'
 
 export type SeenRequest = { action: string; body: Record<string, unknown>; authorization: string | undefined }
-/** "silence" accepts the request and never answers. */
-export type Answer = { status?: number; body?: unknown } | 'silence'
+/** "silence" accepts the request and never answers; `after` are the milliseconds that a slow line takes. */
+export type Answer = { status?: number; body?: unknown; after?: number } | 'silence'
 
 /** The device of one test file: what it keeps can be read, and it writes no console lines. */
 export function freshDevice() {
@@ -34,8 +34,12 @@ export async function startOperator() {
       const planned = answers.get(action) ?? { status: 404 }
       const answer = typeof planned === 'function' ? planned() : planned
       if (answer === 'silence') return
-      response.writeHead(answer.status ?? 200, { 'Content-Type': 'application/json' })
-      response.end(answer.body === undefined ? '' : JSON.stringify(answer.body))
+      const reply = () => {
+        response.writeHead(answer.status ?? 200, { 'Content-Type': 'application/json' })
+        response.end(answer.body === undefined ? '' : JSON.stringify(answer.body))
+      }
+      if (answer.after) setTimeout(reply, answer.after)
+      else reply()
     })
   })
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening))
