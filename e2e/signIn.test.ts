@@ -188,6 +188,16 @@ describe('a start that meets trouble', () => {
     expect(attempts).toBe(3)
   })
 
+  scene('costs nobody his login when the tables cannot be reached', async (app) => {
+    await app.answer('**/gameLaunchAction', (route) => route.abort())
+    await app.open()
+    await app.signIn('marlow.tunnel')
+    await app.sees(UNREACHABLE)
+    await app.page.unroute('**/gameLaunchAction')
+    await app.press('Okay')
+    await app.isAtTables()
+  })
+
   const troubles: [string, string, (route: Route) => Promise<void> | void, string][] = [
     ['no network', ROOT_CONFIG, (route) => route.abort(), UNREACHABLE],
     ['a server that never answers', ROOT_CONFIG, silence, UNREACHABLE],
