@@ -179,6 +179,8 @@ export class PopupController {
   closeResult = () => {
     this.table.result = undefined
     this.close('result')
+    // The table itself may be gone by now.
+    if (this.table.connection.state.current.kind === 'closed') this.leaveTable()
   }
 
   /** Said about another turn, it would give up the next hand. */

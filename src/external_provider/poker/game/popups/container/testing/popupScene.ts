@@ -1,8 +1,10 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
+import type { ConnectionState } from '#poker/services/table/TableConnection'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { emptyTournamentMessageModel } from '#poker/services/table/tournament/notices'
+import { ViewState } from '#shared/ViewState'
 import { PopupController } from '../PopupController'
 import { find, type PopupKind } from '../popupState'
 import type { Told } from '../reactions'
@@ -27,6 +29,7 @@ export function popupScene({ active = true, seated = false } = {}) {
         return Promise.resolve({ err, data: {} })
       },
     })
+  Object.assign(table, { connection: { state: new ViewState<ConnectionState>({ kind: 'live' }) } })
   const record = { boardId: '7', roomId: 7, lobbyId: 1, active } as ActiveTableModel
   const controller = new PopupController(table, record)
   const stop = controller.start()
