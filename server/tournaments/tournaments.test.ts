@@ -1,8 +1,9 @@
 import type { Socket } from 'socket.io'
 import { until } from '#shared/testing/until'
-import { type Entrant, Phase, ranking } from './Tournament'
+import { Phase, playerOf, ranking, type Tournament } from './Tournament'
 import { tournamentDetails } from './details'
 import { goOn } from './play'
+import { answerPlayer } from './requests'
 import { leaveTournament } from './results'
 import { openTournament } from './testPlayer'
 
@@ -204,6 +205,18 @@ test('a player whose line was down when he was moved is led on from his old tabl
   expect(ada.moves).toBe(1)
 })
 
+/** The house's players leave the first player alone at her table, and the other one has room for her. */
+async function moveSeat(tournament: Tournament) {
+  const { tables, entrants } = tournament
+  await until(() => tables.every(({ play, viewers }) => !play && !viewers.size))
+  const from = tournament.entrantOf(1)!.table!
+  const house = entrants.filter(({ bot }) => bot)
+  const out = [...house.filter(({ table }) => table === from), house.find(({ table }) => table !== from)!]
+  for (const entrant of out) leaveTournament(tournament, entrant)
+  goOn(tournament)
+  return from
+}
+
 test('a player who has left is not called when his seat moves', async () => {
   const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
   const ada = await player(1)
@@ -212,17 +225,27 @@ test('a player who has left is not called when his seat moves', async () => {
   const table = await ada.open(tournamentId, id)
   await table.ask('QuitTableRequest')
   table.socket.disconnect()
-  const { tables } = tournament
-  await until(() => tables.every(({ play, viewers }) => !play && !viewers.size))
-  // She is alone at her table, and the other one has room for her.
-  const isHere = ({ table: at }: Entrant) => at?.roomId === id
-  const house = tournament.entrants.filter(({ bot }) => bot)
-  const out = [...house.filter(isHere), house.find((entrant) => !isHere(entrant))!]
-  for (const entrant of out) leaveTournament(tournament, entrant)
-  goOn(tournament)
+  await moveSeat(tournament)
   expect(tournament.entrantOf(1)?.table?.roomId).not.toBe(id)
   await ada.lobby.ask('userPlayedTableRequest')
   expect(ada.lobby.heard.filter(({ action }) => action === 'TournamentTableStartResponse')).toHaveLength(1)
+})
+
+test.each([
+  ['counts for the whole tournament, until he presses "Join Now"', false],
+  ['only closes that table for a player who goes on at his new one', true],
+])('an exit that is heard after the move %s', async (_rule, playsOn) => {
+  const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const ada = await player(1)
+  await ada.register()
+  await ada.lobby.next('TournamentTableStartResponse')
+  const from = await moveSeat(tournament)
+  const entrant = tournament.entrantOf(1)!
+  if (playsOn) await ada.open(tournament.id, entrant.table!.roomId)
+  answerPlayer(tournament, from, ada.account, 'QuitTableRequest', {})
+  expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([!playsOn, !playsOn])
+  await ada.ask('TournamentJoinNowTableRequest')
+  expect(entrant.hasLeft).toBe(false)
 })
 
 test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {
@@ -289,10 +312,10 @@ test('whoever is out may enter once more for the whole price, as long as latecom
 
 describe('a deal at the last table', () => {
   /** Three players with equal chips, and $50 to share; the first of them to act is all in. */
-  async function openDeal() {
+  async function openDeal(pace = 0.001) {
     const { tournament, player, money } = await open(
       { deals: true, guaranteed: 50, begins: { in: 2, every: 99 }, room: 3, levelMinutes: 60 },
-      { pace: 0.001 },
+      { pace },
     )
     const players = [await player(1), await player(2), await player(3)]
     const before = money()
@@ -340,6 +363,20 @@ describe('a deal at the last table', () => {
       '16.66 33%',
     ])
     expect([tournament.phase, isMoneyThere()]).toEqual([Phase.FINISHED, true])
+  })
+
+  test('tells his result once to whoever comes back right after it', async () => {
+    const { tournament, players, results } = await openDeal(0.02)
+    for (const one of players) {
+      await termsFor(one)
+      await agree(one)
+    }
+    const [ada] = players as [Player]
+    await ada.open(tournament.id, tournament.tables[0]!.roomId)
+    await Promise.all(results.slice(1))
+    await ada.table!.ask('DealRequest')
+    const told = ada.tables.flatMap((table) => table.all('TournamentMessageResponse'))
+    expect(told.filter(({ messageId }) => messageId === 308)).toHaveLength(1)
   })
 
   test('needs the consent of all to the figures of this hand', async () => {
