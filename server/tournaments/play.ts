@@ -10,7 +10,7 @@ import { isDealMade, isDealWanted } from './deals'
 import { CHIP, stakesOf } from './levels'
 import { tellEverybody } from './notices'
 import { dealFields, pictureFields } from './picture'
-import { payBounty, placesPaid } from './prizes'
+import { payBounty, placesPaid, shareEqualPlaces } from './prizes'
 import { offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
 import { balance, seatAt, startingStack, startMessage } from './seats'
@@ -135,7 +135,12 @@ function afterHand(tournament: Tournament, table: CashTable) {
   const broke = tournament.playing
     .filter((entrant) => entrant.table === table && playerOf(entrant)?.stack === 0 && entrant.offer === 0)
     .toSorted((one, other) => openingOf(one) - openingOf(other))
-  for (const entrant of broke) if (!offerRebuy(tournament, entrant)) leaveTournament(tournament, entrant)
+  for (const [place, entrant] of broke.entries()) {
+    if (offerRebuy(tournament, entrant)) continue
+    const equals = broke.slice(place).filter((other) => openingOf(other) === openingOf(entrant))
+    shareEqualPlaces(tournament, equals.length)
+    leaveTournament(tournament, entrant)
+  }
   tournament.isNews = true
   goOn(tournament)
 }

@@ -32,12 +32,13 @@ export function poolOf({ seed, collected, price, phase }: Tournament) {
   return Math.max(inCents(seed.guaranteed ?? 0), isSure ? seed.room * price.buyIn : collected)
 }
 export const placesPaid = (tournament: Tournament) =>
-  tournament.seed.ticketsTo ? TICKETS : (tournament.prizes ?? sharesOf(tournament)).length
+  tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKETS : sharesOf(tournament).length)
 
 /** What each place wins, or would win now. Odd cents belong to the winner. */
 export function ladderOf(tournament: Tournament): { amount: number; share: number }[] {
   const pool = poolOf(tournament)
-  if (tournament.seed.ticketsTo) return Array.from({ length: TICKETS }, () => ({ amount: 0, share: 100 / TICKETS }))
+  const places = placesPaid(tournament)
+  if (tournament.seed.ticketsTo) return Array.from({ length: places }, () => ({ amount: 0, share: 100 / places }))
   // A deal and the clock share otherwise than the table says.
   if (tournament.prizes) return tournament.prizes.map((amount) => ({ amount, share: (100 * amount) / (pool || 1) }))
   const shares = sharesOf(tournament)
@@ -69,6 +70,18 @@ export function payPrize(tournament: Tournament, entrant: Entrant, place: number
   if (!ticketsTo) return
   entrant.ticketWon = true
   giveTicket(tournament, entrant.account.userId, ticketsTo)
+}
+
+/** Equal players who go out together share what their places win; of tickets each gets one. */
+export function shareEqualPlaces(tournament: Tournament, count: number) {
+  const last = tournament.playing.length
+  const first = last - count
+  // Where the clock decides, nobody has won yet.
+  if (count < 2 || first >= placesPaid(tournament) || tournament.seed.endsAfter) return
+  closePool(tournament)
+  const prizes = tournament.prizes!
+  const sum = prizes.slice(first, last).reduce((all, prize) => all + prize, 0)
+  prizes.splice(first, count, ...exactly(sum, Array<number>(count).fill(sum / count)))
 }
 
 /** The time is up: everybody still playing wins his part of the chips. */

@@ -90,6 +90,27 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   expect(faults).toEqual([])
 })
 
+test.each<[string, string | undefined, number[]]>([
+  ['share the prize of their places', undefined, [26, 4.67, 4.67, 4.66]],
+  ['have a ticket each', 'Lantern Cup', [0, 0, 0, 0]],
+])('players with equal chips who go out in one hand %s', async (_rule, ticketsTo, prizeList) => {
+  const { tournament, player, money } = await open({ ticketsTo, room: 4, begins: { in: 2, every: 99 } })
+  const players = [await player(1), await player(2), await player(3), await player(4)]
+  const before = money()
+  for (const one of players) await one.register()
+  const table = await until(() => tournament.tables[0])
+  const [winner, ...losers] = table!.players
+  for (const loser of losers) loser.stack = 0
+  winner!.stack = 200_000
+  table!.history.push({ players: players.map(({ account }) => ({ userId: account.userId, opening: 500 })) } as never)
+  table!.tournament!.betweenHands()
+
+  const won = ranking(tournament)
+  expect(won.map(({ prize }) => prize / 100)).toEqual(prizeList)
+  expect(won.every(({ ticketWon }) => ticketWon)).toBe(ticketsTo !== undefined)
+  expect([tournament.phase, money()]).toEqual([Phase.FINISHED, before])
+})
+
 test('whoever throws a player out sees the bounty beside his pot', async () => {
   // The house leaves three seats of a scheduled tournament free: these two are for the players.
   const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2, begins: { in: 4, every: 4 } })
