@@ -37,6 +37,8 @@ export const takeTournamentMessage =
 const show =
   (message: TournamentMessageModel): Change =>
   (popups) => {
+    // He reads it already when it is told again on another line.
+    if (message.messageId === Message.OWN_RESULT && find(popups, 'result')) return popups
     if (message.messageId === Message.OWN_RESULT)
       return { ...put({ kind: 'result', result: message })(dropLookedAt()(popups)), hasResult: true }
     if (message.messageId === Message.CLOSED_FOR_PLAYER)
