@@ -1,7 +1,9 @@
 import { num } from '#poker/core/num'
 
-/** Digits, and a comma as the only one of its kind with no more than cents behind it; points before it part thousands. */
-const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{3})+),(\d{0,2})$/
+/** A comma as the only one of its kind is a decimal one with no more than cents behind it, or with thousands before it. */
+const DECIMAL_COMMA = /^(?=\d*,\d{0,2}$|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)$/
+/** One point has cents behind it, also where a digit too many is typed; several can only part thousands. */
+const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3})+\.\d*$/
 
 /**
  * The amount that a typed text means, down to the cent: "2,5" is 2.5 and "1,000" a thousand. Any comma but a decimal one
@@ -9,6 +11,7 @@ const DECIMAL_COMMA = /^(\d*|\d{1,3}(?:\.\d{3})+),(\d{0,2})$/
  */
 export function Amountvalidate(typed: string) {
   const [, whole, cents] = DECIMAL_COMMA.exec(typed) ?? []
-  const text = whole === undefined ? typed.replaceAll(',', '') : `${whole.replaceAll('.', '')}.${cents}`
+  const separators = THOUSANDS_BY_POINTS.test(typed) ? '.' : ','
+  const text = whole === undefined ? typed.replaceAll(separators, '') : `${whole.replaceAll('.', '')}.${cents}`
   return num(/^\d*\.?\d{0,2}/.exec(text)?.[0])
 }
