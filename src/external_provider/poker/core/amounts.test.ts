@@ -1,4 +1,5 @@
-import { commonConvert, formatKLCValue, formatKLCValueWithSlash, sum } from './amounts'
+import { commonConvert, formatKLCValue, formatKLCValueWithSlash, getDecimalValue, money, sum } from './amounts'
+import { StaticKey } from './StaticKey'
 
 test.each([
   [999, 999],
@@ -39,6 +40,28 @@ test.each([
   ['500', ''],
   [undefined, ''],
 ])('the blinds %s are written "%s"', (pair, shown) => expect(formatKLCValueWithSlash(pair)).toBe(shown))
+
+test.each([
+  [10, '10'],
+  ['10.50 BB', '10.5 BB'],
+  ['10BB', '10 BB'],
+  ['3.999', '4'],
+  ['1.005', '1'],
+  ['1.2.3', '1.2'],
+  ['.', '0'],
+  ['$ 5', '0'],
+  ['2.5K', '0'],
+  [-5, '0'],
+  ['', '0'],
+  [undefined, '0'],
+])('the amount %p reads as %p', (value, text) => expect(getDecimalValue(value)).toBe(text))
+
+test('play money has no sign', () => {
+  expect([StaticKey.LOBBY_CASH_ID, StaticKey.LOBBY_PRACTICE_ID].map((lobby) => money(12.5, lobby))).toEqual([
+    '$ 12.5',
+    '12.5',
+  ])
+})
 
 test.each([
   [[0.1, 0.2], 0.3],

@@ -1,5 +1,6 @@
 import { CURRENCY, currencyObj } from './currency'
 import { num, type Num } from './num'
+import { StaticKey } from './StaticKey'
 
 /** 1234 becomes "1.23K"; what lies below a thousand stays the number it is. */
 export function commonConvert(amount: number): Num {
@@ -25,7 +26,19 @@ export function formatKLCValueWithSlash(pair: unknown): string {
   return `${commonConvert(Number.parseFloat(first))}/${commonConvert(Number.parseFloat(second))}`
 }
 
-export const money = (amount: Num) => `${CURRENCY} ${amount}`
+/** An amount in popups and tiles. Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
+export function getDecimalValue(value: Num | null | undefined) {
+  const [, digits, unit] = /^([\d.]+)(\s*BB)?$/.exec(String(value ?? '').trim()) ?? []
+  const amount = Number.parseFloat(digits ?? '')
+  if (Number.isNaN(amount)) return '0'
+  return `${Math.round(amount * 100) / 100}${unit ? ' BB' : ''}`
+}
+
+/** Nobody pays for the chips of the practice tables. */
+export const hasCurrency = (lobbyId?: number) => lobbyId !== StaticKey.LOBBY_PRACTICE_ID
+
+/** "$ 12.5", and "12.5" in a lobby without money. */
+export const money = (amount: Num, lobbyId?: number) => (hasCurrency(lobbyId) ? `${CURRENCY} ${amount}` : `${amount}`)
 
 /** Fees are given in cents now and then, and 0.1 + 0.2 must stay 0.3. */
 export const sum = (...amounts: unknown[]) =>

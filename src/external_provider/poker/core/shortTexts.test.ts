@@ -1,26 +1,10 @@
 import {
-  getDecimalValue,
   icon_list,
   maskOpponentPlayerName,
   showRegistrationStartTime,
   validatePlayerName,
   validateTableName,
 } from './shortTexts'
-
-test.each([
-  [10, '10'],
-  ['10.50 BB', '10.5 BB'],
-  ['10BB', '10 BB'],
-  ['3.999', '4'],
-  ['1.005', '1'],
-  ['1.2.3', '1.2'],
-  ['.', '0'],
-  ['$ 5', '0'],
-  ['2.5K', '0'],
-  [-5, '0'],
-  ['', '0'],
-  [undefined, '0'],
-])('the amount %p reads as %p', (value, text) => expect(getDecimalValue(value)).toBe(text))
 
 test('names are cut only when they are too long for their place', () => {
   expect(validateTableName('Sixteen letters!')).toBe('Sixteen letters!')

@@ -1,4 +1,3 @@
-import type { Num } from '#poker/core/num'
 import { isDesktopLayer } from '#shared/settings'
 import { twoDigits } from '#shared/text'
 
@@ -21,14 +20,6 @@ export function maskOpponentPlayerName<Name extends string | null | undefined>(n
   const letters = Array.from<string>(name)
   if (letters.length <= 2) return letters.length === 1 ? '*' : `${letters[0]}*`
   return `${letters[0]}${'*'.repeat(letters.length - 2)}${letters.at(-1)}`
-}
-
-/** An amount in popups and tiles. Reads "10.50 BB" as "10.5 BB"; currency signs, units and negative amounts read as "0". */
-export function getDecimalValue(value: Num | null | undefined) {
-  const [, digits, unit] = /^([\d.]+)(\s*BB)?$/.exec(String(value ?? '').trim()) ?? []
-  const amount = Number.parseFloat(digits ?? '')
-  if (Number.isNaN(amount)) return '0'
-  return `${Math.round(amount * 100) / 100}${unit ? ' BB' : ''}`
 }
 
 /** "09:07 PM", in the device's time zone. */

@@ -1,10 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { formatKLCValue } from '#poker/core/amounts'
-import { CURRENCY } from '#poker/core/currency'
+import { formatKLCValue, getDecimalValue, money } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
-import { StaticKey } from '#poker/core/StaticKey'
 import { shouldShowStackInBB } from '#poker/services/table/bigBlinds'
-import { getDecimalValue } from '#poker/core/shortTexts'
 
 /** What the tile's pill says; nothing while there is no pot. */
 export function potText({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {
@@ -12,8 +9,7 @@ export function potText({ potAmount, bigBlind, lobbyId }: ActiveTableModel) {
   if (pot <= 0) return ''
   // A table that has not told its blinds counts in chips of one.
   if (shouldShowStackInBB()) return `${getDecimalValue(pot / (num(bigBlind) || 1))} BB`
-  const amount = formatKLCValue(getDecimalValue(pot))
-  return lobbyId === StaticKey.LOBBY_PRACTICE_ID ? `${amount}` : `${CURRENCY} ${amount}`
+  return money(formatKLCValue(getDecimalValue(pot)), lobbyId)
 }
 
 /** "-/-" until the table has told them. */

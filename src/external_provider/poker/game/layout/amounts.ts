@@ -1,5 +1,4 @@
-import { commonConvert } from '#poker/core/amounts'
-import { CURRENCY } from '#poker/core/currency'
+import { commonConvert, money } from '#poker/core/amounts'
 import type { ChipWidths } from '#poker/core/BoardGeometry'
 
 /** How a chip's amount is written. */
@@ -14,7 +13,7 @@ function amountOf(value: unknown) {
   return typeof amount === 'number' && Number.isFinite(amount) && amount >= 0 ? amount : undefined
 }
 
-/** An amount as the felt writes it, with at most two decimals: 12.5, 3.46, 2. Popups use that of `core/shortTexts.ts`. */
+/** An amount as the felt writes it, with at most two decimals: 12.5, 3.46, 2. Popups use that of `core/amounts.ts`. */
 export function getDecimalValue(value: unknown) {
   return String(Number((amountOf(value) ?? 0).toFixed(2)))
 }
@@ -35,7 +34,7 @@ export function getDigitLength(value: unknown) {
 
 /** The digits and what stands beside them. */
 export function getChipDigitLength(value: unknown, { isBB, showCurrency, inlineBBSuffix }: AmountStyle = {}) {
-  const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? `${CURRENCY} ` : ''
+  const beside = isBB ? (inlineBBSuffix ? ' BB' : '') : showCurrency ? money('') : ''
   const digits = amountOf(value) === undefined ? 0 : getChipAmount(value).replace('.', '').length
   return Math.min(digits + beside.length, LONGEST_LABEL)
 }

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native'
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -14,7 +14,6 @@ type MenuBalanceAvatarProps = {
   avatar: string
   userName: string
   balance: number | string
-  /** Play money has no currency. */
   lobbyId?: number
 }
 
@@ -37,7 +36,7 @@ export function MenuBalanceAvatar({ avatar, userName, balance, lobbyId }: MenuBa
           {userName}
         </Text>
         <Text numberOfLines={1} style={styleOf(MenuBalanceAvatarStyles, 'balance')}>
-          {lobbyId === StaticKey.LOBBY_PRACTICE_ID ? balance : `${CURRENCY} ${balance}`}
+          {money(balance, lobbyId)}
         </Text>
       </View>
     </View>

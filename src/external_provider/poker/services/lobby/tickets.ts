@@ -1,5 +1,4 @@
-import { sum } from '#poker/core/amounts'
-import { CURRENCY } from '#poker/core/currency'
+import { money, sum } from '#poker/core/amounts'
 import { valuesOf } from '#poker/core/maps'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -40,7 +39,7 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     tourGameId: entry.gameId,
     serverURL: entry.serverURL ?? '',
     tournamentWinAmount,
-    tourWinAmount: `${CURRENCY} ${convertToKLC(num(tournamentWinAmount))}`,
+    tourWinAmount: money(convertToKLC(num(tournamentWinAmount))),
     noOfPlacesPaid:
       entry.filterType === TIMER && tournamentStatus !== Status.COMPLETED ? toBeDecided() : entry.noOfPlacesPaid,
     buyIn: isTournament ? sum(entry.buyIn, entry.entryFee) : entry.buyIn,

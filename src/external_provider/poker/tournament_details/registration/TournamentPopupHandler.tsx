@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
@@ -46,7 +46,7 @@ function RegistrationPopup({ registration, view, ...props }: RegistrationPopupPr
       />
     )
   const { question, showLoader } = view
-  const balance = `${CURRENCY} ${StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0}`
+  const balance = money(StaticKey.PROFILE_INFO_DATA?.realBalance ?? 0)
   return (
     <>
       <TournamentDetailsLobbyPopup

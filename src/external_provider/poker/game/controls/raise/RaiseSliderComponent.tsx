@@ -11,12 +11,11 @@ import minus from '#poker/customer_build_config/assets/images/game/popups/slider
 import plus from '#poker/customer_build_config/assets/images/game/popups/slider/plus.png'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Pressable } from '#shared/views/Pressable'
-import { type Money, unitsOf } from '../../chips/amountText'
+import { betText, type Money, unitsOf } from '../../chips/amountText'
 import { getDecimalValue } from '../../layout/amounts'
 import { Amountvalidate } from '../amount/Amountvalidate'
 import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
-import { betText } from './betText'
 import type { RaiseController } from './RaiseController'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
 

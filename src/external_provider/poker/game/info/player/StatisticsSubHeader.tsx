@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -19,7 +18,6 @@ export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsS
   useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (tagged: PlayerModel) => show({ ...tagged }))
   const { userName, avatar, tempBetBalance: stack, seatModel, playerNotes } = player
   const { bigBlind } = table.boardModel.buyInInfo
-  const isPractice = lobbyId === StaticKey.LOBBY_PRACTICE_ID
   return (
     <View style={styles.banner}>
       <View style={[styles.avatar, { borderColor: playerNotes.info.color || 'transparent' }]}>
@@ -28,7 +26,7 @@ export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsS
       <View>
         <Text style={styles.name}>{seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}</Text>
         <Text style={styles.stack}>
-          {isPractice ? stack : `${CURRENCY} ${stack}`}
+          {money(stack, lobbyId)}
           {stack !== 0 && bigBlind > 0 && (
             <Text style={styles.bigBlinds}>{`(${Math.round(stack / bigBlind)} BB)`}</Text>
           )}

@@ -1,13 +1,9 @@
-import { CURRENCY } from '#poker/core/currency'
+import { getDecimalValue, money } from '#poker/core/amounts'
 import { num, type Num } from '#poker/core/num'
-import { StaticKey } from '#poker/core/StaticKey'
-import { getDecimalValue } from '#poker/core/shortTexts'
 
-const isPractice = (lobbyId: number) => lobbyId === StaticKey.LOBBY_PRACTICE_ID
-
-/** "$ 12.5"; play money has no sign. Choosing amounts in big blinds changes nothing here. */
+/** Choosing amounts in big blinds changes nothing here. */
 export const formatStatsAmount = (amount: Num | null | undefined, lobbyId: number) =>
-  isPractice(lobbyId) ? getDecimalValue(amount) : `${CURRENCY} ${getDecimalValue(amount)}`
+  money(getDecimalValue(amount), lobbyId)
 
 export const isLoss = (amount: unknown) => num(amount) < 0
 

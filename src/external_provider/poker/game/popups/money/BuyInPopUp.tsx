@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
+import { money } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { CURRENCY } from '#poker/core/currency'
-import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import type { BuyInInfo } from '#poker/services/table/board/tableInfo'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -49,7 +48,7 @@ function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
     <AmountForm
       range={range}
       rangeName="Buy in"
-      balance={lobbyId === StaticKey.LOBBY_PRACTICE_ID ? `${info.balance}` : `${CURRENCY} ${info.balance}`}
+      balance={money(info.balance, lobbyId)}
       blinds={info.blinds}
       placeholder="Other Amount"
       editable={!info.antiBanking}

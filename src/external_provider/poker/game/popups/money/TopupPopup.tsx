@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ActivityIndicator, View } from 'react-native'
+import { money } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { CURRENCY } from '#poker/core/currency'
 import { num } from '#poker/core/num'
 import { styleOf } from '#poker/core/styleOf'
 import { shownTexts } from '#poker/core/texts/shownTexts'
@@ -61,7 +61,7 @@ function TopupForm({ offer, sendTopupAmountRequest }: TopupFormProps) {
     <AmountForm
       range={range}
       rangeName="Buyin"
-      balance={`${CURRENCY} ${offer.balance}`}
+      balance={money(offer.balance ?? 0)}
       blinds={offer.blind}
       buttonText="Topup"
       onSend={sendTopupAmountRequest}

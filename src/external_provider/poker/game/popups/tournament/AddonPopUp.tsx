@@ -1,4 +1,4 @@
-import { formatKLCValue, sum } from '#poker/core/amounts'
+import { formatKLCValue, money, sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import type { AddonLoadModel } from '#poker/services/table/tournament/rebuys'
 import type { PressAction } from '#shared/views/usePress'
@@ -17,8 +17,8 @@ export function AddonPopUp({ data, addonRequest }: AddonPopUpProps) {
         description="Tournament is on break."
         text="Would you like to Add-On to your balance?"
         valuesArray={[
-          { title: 'Add-On', value: `${CURRENCY} ${price} + (${data.chipsToBeAdded})` },
-          { title: 'Bounty', value: `${CURRENCY} ${data.bountyAmount}`, status: data.bountyTournament },
+          { title: 'Add-On', value: `${money(price)} + (${data.chipsToBeAdded})` },
+          { title: 'Bounty', value: money(data.bountyAmount), status: data.bountyTournament },
           { title: 'Balance', value: `${CURRENCY}${data.availableBalance}` },
         ]}
       >

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { View } from 'react-native'
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { styleOf } from '#poker/core/styleOf'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
 import { CountdownRing } from '../money/CountdownRing'
@@ -44,11 +44,11 @@ export function RebuyPopUp({ data, rebuyRequest, closePopupCB }: RebuyPopUpProps
       <AddonRebuyCommon
         description="Would you like to Rebuy?"
         valuesArray={[
-          { title: 'Rebuy', value: `${CURRENCY} ${data.rebuyBuyInAmount}`, status: data.rebuyButton },
-          { title: 'Double Rebuy', value: `${CURRENCY} ${data.doubleRebuyAmount}`, status: data.doubleRebuyButton },
-          { title: 'Bounty', value: `${CURRENCY} ${data.bountyAmount}`, status: data.bountyTournament },
+          { title: 'Rebuy', value: money(data.rebuyBuyInAmount), status: data.rebuyButton },
+          { title: 'Double Rebuy', value: money(data.doubleRebuyAmount), status: data.doubleRebuyButton },
+          { title: 'Bounty', value: money(data.bountyAmount), status: data.bountyTournament },
         ]}
-        balance={`${CURRENCY} ${data.balance}`}
+        balance={money(data.balance)}
       >
         {choices
           .filter(({ isOffered }) => isOffered)

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
 import WinnerCupAnimation from '#poker/customer_build_config/animations/WinnerCupAnimation.json'
 import { CustomLottie } from '#shared/views/CustomLottie'
@@ -26,7 +26,9 @@ export function ResultPopup({ result, onOkButtonPressed }: { result: Result; onO
         <View style={styles.texts}>
           <PopupText colour="secondary">{resultText(result)}</PopupText>
           {num(result.prizeAmount) > 0 && (
-            <PopupText isBold colour="money" size={{ p: 12, l: 18 }}>{`${CURRENCY} ${result.prizeAmount}`}</PopupText>
+            <PopupText isBold colour="money" size={{ p: 12, l: 18 }}>
+              {money(result.prizeAmount)}
+            </PopupText>
           )}
           <PopupText colour="secondary" size={{ p: 9.5, l: 17 }}>
             Thank you for playing!

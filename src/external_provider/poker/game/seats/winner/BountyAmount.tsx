@@ -4,7 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { BOUNTY_SHOWN_FOR } from '#poker/services/table/hand/winnerTimes'
@@ -49,9 +49,7 @@ export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn
       ]}
     >
       <CustomImageRender defaultImage={bountyPlate} />
-      <Text
-        style={isOwn ? BountyStyle.ownText : BountyStyle.text}
-      >{`+ ${CURRENCY} ${bounty.amount} \n BOUNTY ADDED`}</Text>
+      <Text style={isOwn ? BountyStyle.ownText : BountyStyle.text}>{`+ ${money(bounty.amount)} \n BOUNTY ADDED`}</Text>
     </AnimatedView>
   )
 })

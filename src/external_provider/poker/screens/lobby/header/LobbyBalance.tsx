@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native'
-import { formatKLCValue } from '#poker/core/amounts'
-import { CURRENCY } from '#poker/core/currency'
+import { formatKLCValue, money } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
@@ -9,7 +8,6 @@ import { LobbyHeaderStyle } from './LobbyHeaderStyle'
 
 /** Real money, or the chips of the practice tables. */
 export function LobbyBalance({ balance, lobbyId }: { balance: number; lobbyId: number }) {
-  const amount = formatKLCValue(`${balance}`)
   const isPractice = lobbyId === StaticKey.LOBBY_PRACTICE_ID
   return (
     <View style={styleOf(LobbyHeaderStyle, 'balance')}>
@@ -17,7 +15,7 @@ export function LobbyBalance({ balance, lobbyId }: { balance: number; lobbyId: n
         <CustomImageRender defaultImage={LOBBY_HEADER.fungameChip} style={styleOf(LobbyHeaderStyle, 'chip')} />
       )}
       <Text numberOfLines={1} style={styleOf(LobbyHeaderStyle, isPractice ? 'play_money' : 'money')}>
-        {isPractice ? amount : `${CURRENCY} ${amount}`}
+        {money(formatKLCValue(balance), lobbyId)}
       </Text>
     </View>
   )

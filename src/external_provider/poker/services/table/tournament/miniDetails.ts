@@ -1,4 +1,4 @@
-import { CURRENCY } from '#poker/core/currency'
+import { money } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { text } from '#shared/text'
@@ -44,8 +44,7 @@ export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
     nextLevel: details.nextLevel,
     blindsUpIn: `${num(details.nextLevelIn)}min`,
     rank: `${own?.rank || '-'}/${num(details.tournmentRegPlayerCount)}`,
-    prize:
-      answer.parentTournamentDetails === null ? `${CURRENCY} ${shortPrize(num(details.tournmentPrize))}` : 'Ticket',
+    prize: answer.parentTournamentDetails === null ? money(shortPrize(num(details.tournmentPrize))) : 'Ticket',
     entries: details.tournmentRegPlayerCount,
     tournmentMaxEntries: details.tournmentMaxEntries,
     tournamentDesc: details.tournmentDesc,
