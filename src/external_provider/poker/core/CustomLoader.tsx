@@ -83,7 +83,7 @@ export function CustomLoader({
       <View style={styles.box}>
         <CustomImageRender defaultImage={PRELOADER.logo_title} style={isDesk ? styles.deskLogo : styles.logo} />
         <ActivityIndicator size="large" color={common.text_colors.primary_text} style={styles.spinner} />
-        <Text style={[styles.text, { fontSize: pageTextSize(12.64039199, 12.64039199) }]}>{text}</Text>
+        <Text style={[styles.text, { fontSize: pageTextSize({ p: 12.64039199, l: 12.64039199 }) }]}>{text}</Text>
       </View>
     </AnimatedView>
   )

@@ -12,10 +12,10 @@ export const pagePoints = (length: number) =>
   StaticKey.IS_DESKTOP_BROWSER ? length * deskScale() : phone.points(length)
 
 /** The size of a text there; at a desk that of the upright phone. */
-export const pageTextSize = (landscape: number, portrait: number) =>
+export const pageTextSize = (sizes: phone.PhoneSizes) =>
   Math.max(
     phone.SMALLEST_TEXT,
-    StaticKey.IS_DESKTOP_BROWSER ? portrait * POINTS_OF_TEXT * deskScale() : phone.textSize(landscape, portrait),
+    StaticKey.IS_DESKTOP_BROWSER ? sizes.p * POINTS_OF_TEXT * deskScale() : phone.textSize(sizes),
   )
 
 /** Half a screen: the lobby beside its tables. */

@@ -10,6 +10,6 @@ export const panelText = (
   color: string = ColorPalettesProvider.popups.text_colors.primary_text,
 ): TextStyle => ({
   fontFamily: CUSTOM_FONT.regular,
-  fontSize: pageTextSize(sizes.l, sizes.p),
+  fontSize: pageTextSize(sizes),
   color,
 })

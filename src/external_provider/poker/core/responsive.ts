@@ -40,5 +40,4 @@ export const points = (length: number) => {
   return (length * Math.min(width, height)) / 375
 }
 
-export const textSize = (landscape: number, portrait: number) =>
-  ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? landscape : portrait)
+export const textSize = (sizes: PhoneSizes) => ResponsiveFontSize(heldSize(sizes))

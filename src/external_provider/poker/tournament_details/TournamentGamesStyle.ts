@@ -23,8 +23,8 @@ const inLine = (left: number, width: number): ViewStyle => ({
  */
 export const TournamentGamesStyle = responsiveSheet(() => {
   const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: lobby.text_colors.primary_text }
-  const name: TextStyle = { ...text, fontSize: pageTextSize(18.91624125, 8.3) }
-  const small = pageTextSize(14.18718094, 7.4)
+  const name: TextStyle = { ...text, fontSize: pageTextSize({ p: 8.3, l: 18.91624125 }) }
+  const small = pageTextSize({ p: 7.4, l: 14.18718094 })
   const isNarrow = isNarrowDesk()
   const badge: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
   return {
@@ -61,7 +61,10 @@ export const TournamentGamesStyle = responsiveSheet(() => {
       gap: pagePoints(isNarrow ? 1 : 4),
     } satisfies ViewStyle,
     p_cell_icon: { width: pagePoints(17), height: pagePoints(17) } satisfies ImageStyle,
-    p_table_config_dynamic_txt: { ...text, fontSize: pageTextSize(16.55171109, 7.980293994) } satisfies TextStyle,
+    p_table_config_dynamic_txt: {
+      ...text,
+      fontSize: pageTextSize({ p: 7.980293994, l: 16.55171109 }),
+    } satisfies TextStyle,
 
     p_table_status: {
       position: 'absolute',

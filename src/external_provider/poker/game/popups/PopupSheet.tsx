@@ -45,6 +45,6 @@ const PopupSheetStyle = responsiveSheet(() => ({
   title: {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: pageTextSize(22, 13.30048999),
+    fontSize: pageTextSize({ p: 13.30048999, l: 22 }),
   } as TextStyle,
 }))

@@ -30,7 +30,7 @@ export function TableCover({ table, record }: TableViewProps) {
   return (
     <View style={styles.cover}>
       {!button && <ActivityIndicator color={text_colors.primary_text} />}
-      <Text style={[styles.text, { fontSize: textSize(19, 10.7) }]}>{text}</Text>
+      <Text style={[styles.text, { fontSize: textSize({ p: 10.7, l: 19 }) }]}>{text}</Text>
       {button && <PopupButton text={button} onPress={reopen} />}
     </View>
   )

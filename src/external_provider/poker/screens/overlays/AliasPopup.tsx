@@ -16,7 +16,7 @@ const { common, popups } = ColorPalettesProvider
 const { primary_text, secondary_text, error_text } = common.text_colors
 
 /** Landscape measures its texts by a larger design. */
-const size = (points: number) => pageTextSize(points * 1.6, points)
+const size = (points: number) => pageTextSize({ p: points, l: points * 1.6 })
 
 /** Until the player has a name there is no lobby for him. */
 export function AliasPopup() {

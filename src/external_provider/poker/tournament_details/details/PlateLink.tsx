@@ -26,7 +26,7 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: pageTextSize(14, 7.98),
+    fontSize: pageTextSize({ p: 7.98, l: 14 }),
     textDecorationLine: 'underline',
     color: ColorPalettesProvider.detail_lobby.highlight,
   } satisfies TextStyle,

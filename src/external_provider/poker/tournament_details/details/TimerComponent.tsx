@@ -48,17 +48,17 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   value: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: pageTextSize(22, 13.3),
+    fontSize: pageTextSize({ p: 13.3, l: 22 }),
     color: text_colors.highlight_text,
   } satisfies TextStyle,
   label: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize(12, 7.4),
+    fontSize: pageTextSize({ p: 7.4, l: 12 }),
     color: text_colors.highlight_text,
   } satisfies TextStyle,
   colon: {
     fontFamily: CUSTOM_FONT.bold,
-    fontSize: pageTextSize(18, 10.64),
+    fontSize: pageTextSize({ p: 10.64, l: 18 }),
     color: text_colors.primary_text,
   } satisfies TextStyle,
 }))

@@ -11,7 +11,11 @@ const { primary_text, secondary_text, balance_text } = text_colors
 /** The first tab: what a tournament costs, pays and allows. */
 export const TournamentMainInfoStyles = responsiveSheet(() => {
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, fontSize: pageTextSize(14, 7.98), color: primary_text }
+  const text: TextStyle = {
+    fontFamily: CUSTOM_FONT.regular,
+    fontSize: pageTextSize({ p: 7.98, l: 14 }),
+    color: primary_text,
+  }
   const panel: ViewStyle = {
     padding: pagePoints(12),
     gap: pagePoints(10),
@@ -29,10 +33,10 @@ export const TournamentMainInfoStyles = responsiveSheet(() => {
     money: {
       ...text,
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: pageTextSize(18, 10),
+      fontSize: pageTextSize({ p: 10, l: 18 }),
       color: balance_text,
     } satisfies TextStyle,
-    figure: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize(18, 10) } satisfies TextStyle,
+    figure: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize({ p: 10, l: 18 }) } satisfies TextStyle,
     dealRow: { ...spread, justifyContent: 'flex-start', gap: pagePoints(10) } satisfies ViewStyle,
     blinds: { marginLeft: 'auto' } satisfies ViewStyle,
     start: {

@@ -66,7 +66,7 @@ const styles = responsiveSheet(() => ({
   icon: { width: pagePoints(24), height: pagePoints(24) } satisfies ViewStyle,
   title: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize(12, 7.4),
+    fontSize: pageTextSize({ p: 7.4, l: 12 }),
     color: text_colors.primary_text,
   } satisfies TextStyle,
   selectedTitle: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,

@@ -51,7 +51,7 @@ export function TournamentTopHeader() {
 const styles = responsiveSheet(() => {
   const quiet: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize(12, 7.4),
+    fontSize: pageTextSize({ p: 7.4, l: 12 }),
     color: text_colors.secondary_text,
   }
   return {
@@ -62,7 +62,7 @@ const styles = responsiveSheet(() => {
     title: {
       flex: 1,
       fontFamily: CUSTOM_FONT.bold,
-      fontSize: pageTextSize(18, 10.64),
+      fontSize: pageTextSize({ p: 10.64, l: 18 }),
       color: text_colors.primary_text,
     } satisfies TextStyle,
     id: quiet,

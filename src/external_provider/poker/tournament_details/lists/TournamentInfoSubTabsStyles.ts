@@ -15,7 +15,7 @@ const { primary_bg, row_bg, row_highlight_bg, border_color, header_bg, text_colo
 export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize(14, 7.98),
+    fontSize: pageTextSize({ p: 7.98, l: 14 }),
     color: text_colors.primary_text,
   }
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
@@ -78,17 +78,17 @@ export const TournamentInfoSubTabsStyles = responsiveSheet(() => {
     totals: { ...line, paddingVertical: pagePoints(12) } satisfies ViewStyle,
     total: { flex: 1, alignItems: 'center', gap: pagePoints(4) } satisfies ViewStyle,
     totalHeading: { ...text, color: text_colors.secondary_text } satisfies TextStyle,
-    totalValue: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize(18, 10) } satisfies TextStyle,
+    totalValue: { ...text, fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize({ p: 10, l: 18 }) } satisfies TextStyle,
     money: { color: text_colors.balance_text } satisfies TextStyle,
     prize: { ...line, justifyContent: 'center', gap: pagePoints(6) } satisfies ViewStyle,
-    longPrize: { fontSize: pageTextSize(14, 7.4) } satisfies TextStyle,
+    longPrize: { fontSize: pageTextSize({ p: 7.4, l: 14 }) } satisfies TextStyle,
     /** White on a part's own colour needs it a little darker. */
     share: { borderRadius: 4, overflow: 'hidden' } satisfies ViewStyle,
     shareText: {
       ...text,
       paddingHorizontal: pagePoints(5),
       paddingVertical: pagePoints(1),
-      fontSize: pageTextSize(12, 7.4),
+      fontSize: pageTextSize({ p: 7.4, l: 12 }),
       backgroundColor: 'rgba(0, 0, 0, 0.14)',
       // Shares have one light ground there.
       ...(isDesk && { color: primary_bg }),

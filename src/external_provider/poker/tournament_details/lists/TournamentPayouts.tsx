@@ -22,7 +22,7 @@ export function TournamentPayouts({ position, satelliteTournament }: TournamentP
   const { brackets, currency, totalPrize } = payouts
   const isLink = !brackets.length && parent !== undefined
   const handleRowPress = ({ rows }: PayoutBracket) => tell('PAYOUT_POPUP', { currency, totalPrize, rows })
-  const text: TextStyle = { fontSize: pageTextSize(14, 7.98) }
+  const text: TextStyle = { fontSize: pageTextSize({ p: 7.98, l: 14 }) }
   return (
     <View style={styles.page}>
       <View style={[shared.heading, styles.header]}>

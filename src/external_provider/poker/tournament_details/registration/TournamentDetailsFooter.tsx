@@ -61,7 +61,7 @@ const styles = responsiveSheet(() => ({
   } satisfies ViewStyle,
   text: {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: pageTextSize(14, 8.6),
+    fontSize: pageTextSize({ p: 8.6, l: 14 }),
     color: text_colors.secondary_text,
   } satisfies TextStyle,
   note: { flex: 1 } satisfies TextStyle,

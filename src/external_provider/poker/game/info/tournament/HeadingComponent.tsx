@@ -21,7 +21,7 @@ export function HeadingComponent({ headingList, textColor, tableStats }: Heading
   const [titles, widths, alignments] = headingList
   const color = textColor ?? (tableStats ? text_colors.secondary_text : text_colors.primary_text)
   // A desk's table window leaves its columns little room.
-  const fontSize = tableStats && StaticKey.IS_DESKTOP_BROWSER ? 12 : pageTextSize(16.55171109, 9.7)
+  const fontSize = tableStats && StaticKey.IS_DESKTOP_BROWSER ? 12 : pageTextSize({ p: 9.7, l: 16.55171109 })
   return (
     <View style={styles.row}>
       {titles.map((title, column) => (

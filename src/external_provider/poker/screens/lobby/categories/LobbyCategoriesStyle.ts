@@ -54,10 +54,10 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
     bottom: pagePoints(6),
     width: '100%',
     textAlign: 'center',
-    fontSize: pageTextSize(16.55171109, 7.315269495),
+    fontSize: pageTextSize({ p: 7.315269495, l: 16.55171109 }),
   } satisfies TextStyle,
-  l_main_txt: { flex: 1, fontSize: pageTextSize(14.18718094, 7.315269495) } satisfies TextStyle,
-  d_main_txt: { flex: 1, fontSize: pageTextSize(14.18718094, 8.6) } satisfies TextStyle,
+  l_main_txt: { flex: 1, fontSize: pageTextSize({ p: 7.315269495, l: 14.18718094 }) } satisfies TextStyle,
+  d_main_txt: { flex: 1, fontSize: pageTextSize({ p: 8.6, l: 14.18718094 }) } satisfies TextStyle,
   p_main_active: { fontFamily: CUSTOM_FONT.bold, color: categoryText.main_active_txt } satisfies TextStyle,
   p_main_inactive: { fontFamily: CUSTOM_FONT.regular, color: categoryText.main_inactive_txt } satisfies TextStyle,
 
@@ -127,7 +127,7 @@ export const LobbyCategoriesStyle = responsiveSheet(() => ({
   p_tab_txt: {
     fontFamily: CUSTOM_FONT.regular,
     color: categoryText.mid_inactive_txt,
-    fontSize: pageTextSize(14.18718094, 8.2),
+    fontSize: pageTextSize({ p: 8.2, l: 14.18718094 }),
   } satisfies TextStyle,
   p_tab_txt_active: { fontFamily: CUSTOM_FONT.bold } satisfies TextStyle,
 

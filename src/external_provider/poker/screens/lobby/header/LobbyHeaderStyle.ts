@@ -7,7 +7,7 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { lobby, common } = ColorPalettesProvider
 const row: ViewStyle = { flexDirection: 'row', alignItems: 'center' }
-const amount = (): TextStyle => ({ fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize(15, 8.645318494) })
+const amount = (): TextStyle => ({ fontFamily: CUSTOM_FONT.bold, fontSize: pageTextSize({ p: 8.645318494, l: 15 }) })
 
 export const LobbyHeaderStyle = responsiveSheet(() => ({
   p_header: {

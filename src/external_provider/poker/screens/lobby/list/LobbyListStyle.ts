@@ -31,7 +31,7 @@ const joinBox = (landscape: number, portrait: number): ViewStyle => ({
   gap: pagePoints(5),
   borderRadius: pagePoints(5),
 })
-const joinText = (): TextStyle => ({ ...bold, fontSize: pageTextSize(14.18718094, 8.8) })
+const joinText = (): TextStyle => ({ ...bold, fontSize: pageTextSize({ p: 8.8, l: 14.18718094 }) })
 
 export const LobbyListStyle = responsiveSheet(() => ({
   p_list: { flex: 1 } satisfies ViewStyle,
@@ -39,7 +39,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
   p_empty_txt: {
     ...regular,
     color: secondary_text,
-    fontSize: pageTextSize(12, 10.64039199),
+    fontSize: pageTextSize({ p: 10.64039199, l: 12 }),
     textAlign: 'center',
   } satisfies TextStyle,
 
@@ -47,7 +47,11 @@ export const LobbyListStyle = responsiveSheet(() => ({
   p_header: { ...row, width: '93%', height: 40, gap: pagePoints(6) } satisfies ViewStyle,
   d_header: { ...row, width: '97%', height: 40, gap: pagePoints(6) } satisfies ViewStyle,
   p_header_icon: square(pagePoints(14)),
-  p_header_txt: { ...regular, color: secondary_text, fontSize: pageTextSize(14.18718094, 8) } satisfies TextStyle,
+  p_header_txt: {
+    ...regular,
+    color: secondary_text,
+    fontSize: pageTextSize({ p: 8, l: 14.18718094 }),
+  } satisfies TextStyle,
   p_card: {
     width: '93%',
     height: ResponsiveHeight(0.193, 0.098522167),
@@ -89,17 +93,21 @@ export const LobbyListStyle = responsiveSheet(() => ({
     width: isNarrowDesk() ? '36%' : '43%',
     height: '100%',
   } satisfies ViewStyle,
-  p_title: { ...bold, fontSize: pageTextSize(18.91624125, 9.310342993), width: pagePoints(168) } satisfies TextStyle,
+  p_title: {
+    ...bold,
+    fontSize: pageTextSize({ p: 9.310342993, l: 18.91624125 }),
+    width: pagePoints(168),
+  } satisfies TextStyle,
   p_game: {
     ...bold,
     flex: 1,
     color: secondary_text,
-    fontSize: pageTextSize(14.18718094, 7.3),
+    fontSize: pageTextSize({ p: 7.3, l: 14.18718094 }),
     textAlign: 'right',
   } satisfies TextStyle,
   d_title: {
     ...bold,
-    fontSize: pageTextSize(18.91624125, 9.310342993),
+    fontSize: pageTextSize({ p: 9.310342993, l: 18.91624125 }),
     width: isNarrowDesk() ? '58%' : '38%',
   } satisfies TextStyle,
   d_game: {
@@ -107,7 +115,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
     flex: 1,
     marginLeft: pagePoints(isNarrowDesk() ? 4 : 16),
     color: secondary_text,
-    fontSize: pageTextSize(14.18718094, 7.3),
+    fontSize: pageTextSize({ p: 7.3, l: 14.18718094 }),
   } satisfies TextStyle,
   p_features: { ...row, gap: pagePoints(2), marginLeft: pagePoints(4) } satisfies ViewStyle,
   d_features: {
@@ -118,7 +126,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_feature: square(pagePoints(18)),
   p_seats: { ...row, flex: 1, justifyContent: 'flex-end', gap: pagePoints(4) } satisfies ViewStyle,
-  p_seats_txt: { ...regular, fontSize: pageTextSize(14.18718094, 7.980293994) } satisfies TextStyle,
+  p_seats_txt: { ...regular, fontSize: pageTextSize({ p: 7.980293994, l: 14.18718094 }) } satisfies TextStyle,
 
   // A long value moves the next one on.
   p_cells: { ...onLowerLine(), left: pagePoints(11), gap: pagePoints(8) } satisfies ViewStyle,
@@ -140,7 +148,7 @@ export const LobbyListStyle = responsiveSheet(() => ({
   p_label: {
     ...regular,
     color: secondary_text,
-    fontSize: pageTextSize(12.7, 7.3),
+    fontSize: pageTextSize({ p: 7.3, l: 12.7 }),
     lineHeight: pagePoints(12),
     paddingLeft: pagePoints(5),
   } satisfies TextStyle,
@@ -154,23 +162,27 @@ export const LobbyListStyle = responsiveSheet(() => ({
     backgroundColor: tint,
   } satisfies ViewStyle,
   p_blinds_icon: square(pagePoints(15)),
-  p_blinds_txt: { ...bold, color: highlight_text, fontSize: pageTextSize(16.55171109, 8.3) } satisfies TextStyle,
+  p_blinds_txt: {
+    ...bold,
+    color: highlight_text,
+    fontSize: pageTextSize({ p: 8.3, l: 16.55171109 }),
+  } satisfies TextStyle,
   p_buyin: { minWidth: pagePoints(78) } satisfies ViewStyle,
   l_buyin: { minWidth: pagePoints(116) } satisfies ViewStyle,
   p_cell: { ...row, gap: pagePoints(4) } satisfies ViewStyle,
   p_cell_icon: square(pagePoints(20)),
-  p_cell_txt: { ...regular, fontSize: pageTextSize(16.55171109, 7.980293994) } satisfies TextStyle,
+  p_cell_txt: { ...regular, fontSize: pageTextSize({ p: 7.980293994, l: 16.55171109 }) } satisfies TextStyle,
   p_players_txt: {
     ...regular,
     color: secondary_text,
-    fontSize: pageTextSize(16.55171109, 7.315269495),
+    fontSize: pageTextSize({ p: 7.315269495, l: 16.55171109 }),
   } satisfies TextStyle,
 
   p_join: { ...joinBox(0.092364532, 0.155), backgroundColor: common.highlight } satisfies ViewStyle,
   p_play: { ...joinBox(0.092364532, 0.155), backgroundColor: common.highlight } satisfies ViewStyle,
   p_playing: { ...joinBox(0.11, 0.22), backgroundColor: tint } satisfies ViewStyle,
   p_wait: { ...joinBox(0.11, 0.22), borderWidth: 1, borderColor: `${balance_text}99` } satisfies ViewStyle,
-  p_join_txt: { ...joinText(), fontSize: pageTextSize(14.18718094, 9.310342993) } satisfies TextStyle,
+  p_join_txt: { ...joinText(), fontSize: pageTextSize({ p: 9.310342993, l: 14.18718094 }) } satisfies TextStyle,
   p_play_txt: joinText(),
   p_playing_txt: { ...joinText(), color: popups.text_colors.green_text } satisfies TextStyle,
   p_wait_txt: { ...joinText(), color: popups.text_colors.balance_text } satisfies TextStyle,

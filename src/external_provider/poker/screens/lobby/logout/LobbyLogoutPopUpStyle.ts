@@ -9,7 +9,7 @@ export const LobbyLogoutPopUpStyle = responsiveSheet(() => ({
   p_message: {
     fontFamily: CUSTOM_FONT.regular,
     color: ColorPalettesProvider.popups.text_colors.primary_text,
-    fontSize: pageTextSize(19.15270558, 11.97044099),
+    fontSize: pageTextSize({ p: 11.97044099, l: 19.15270558 }),
   } satisfies TextStyle,
   p_buttons: { width: '100%', flexDirection: 'row', justifyContent: 'space-evenly' } satisfies ViewStyle,
 }))

@@ -42,6 +42,6 @@ export const HamburgerMenuStyles = responsiveSheet(() => ({
     height: ResponsiveHeight(0.076, 0.038151108),
     marginRight: pagePoints(14),
   } satisfies ViewStyle,
-  p_title: { ...text, fontSize: pageTextSize(16.55, 10) } satisfies TextStyle,
+  p_title: { ...text, fontSize: pageTextSize({ p: 10, l: 16.55 }) } satisfies TextStyle,
   p_build: { ...text, fontSize: pagePoints(12), opacity: 0.8, margin: '7%', marginTop: 'auto' } satisfies TextStyle,
 }))
