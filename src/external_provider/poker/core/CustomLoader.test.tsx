@@ -14,7 +14,7 @@ beforeAll(fetchTableBackground)
 beforeEach(() => {
   jest.useFakeTimers()
   sent = []
-  processValues.hideGame = undefined
+  Object.assign(processValues, { isInGameScreen: true, hideGame: undefined })
   StaticKey.CURRENT_SCREEN_NAME = 'game'
   ModuleCommunicator.MODULE_EMITTER.removeAllListeners().on('sendUrlInfo', (message: OperatorMessage) =>
     sent.push([message.navigationType, message.navigateLink, message.otherData]),

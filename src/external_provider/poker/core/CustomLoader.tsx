@@ -4,14 +4,11 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { processValues } from '#shared/processValues'
+import { dimBackdrop, showBackdrop } from './backdrop'
 import { ColorPalettesProvider } from './ColorPalettesProvider'
 import { CustomImageRender } from './CustomImageRender'
-import { SCREEN_NAMES } from './PokerEnums'
 import { pageTextSize } from './pageSizes'
 import { StaticKey } from './StaticKey'
-import { tableBackground } from './tableBackground'
 
 export type CustomLoaderProps = {
   showLoader: boolean
@@ -23,9 +20,6 @@ export type CustomLoaderProps = {
 }
 
 const { common } = ColorPalettesProvider
-
-const isAtTable = () => StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME
-const backdropDocument = () => (isAtTable() ? tableBackground() : '')
 
 /** Covers the poker layer while something loads or the connection is lost, and fades out. */
 export function CustomLoader({
@@ -54,20 +48,12 @@ export function CustomLoader({
   }, [showLoader, fade])
 
   const dimBehind = useEffectEvent((isLost: boolean) => {
-    if (!showBgColor) return
-    const colour = isLost ? common.highlight : common.shadow_colors.shadow_80
-    ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', backdropDocument(), colour)
+    if (showBgColor) dimBackdrop(isLost ? common.highlight : common.shadow_colors.shadow_80)
   })
 
-  // The launcher draws what lies behind the poker layer.
   useEffect(() => {
-    if (StaticKey.IS_DESKTOP_BROWSER) return
     dimBehind(isDisconnect)
-    return () => {
-      // A page that is open over the table would be painted over.
-      if (isAtTable() && processValues.hideGame) return
-      ExternalBroadcaster.communicateToOperator('updateGameBg', backdropDocument())
-    }
+    return showBackdrop
   }, [isDisconnect])
 
   if (!isVisible) return null

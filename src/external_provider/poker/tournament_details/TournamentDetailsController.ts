@@ -1,4 +1,4 @@
-import { platformName, EnvironmentInfo } from '#poker/core/environment'
+import { showBackdrop } from '#poker/core/backdrop'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -11,7 +11,6 @@ import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { RegisterType, TICKET_COIN } from '#poker/services/tournament/status'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { ViewState } from '#shared/ViewState'
 
 type ScreenView = { showLoader: boolean; /** The confirmation says what the entry costs. */ showAmount: boolean }
@@ -70,7 +69,7 @@ export class TournamentDetailsController {
     this.view.show({ ...this.view.current, showLoader })
     if (showLoader) return
     clearTimeout(this.patience)
-    if (platformName !== EnvironmentInfo.os.web) ExternalBroadcaster.communicateToOperator('updateGameBg', '')
+    showBackdrop()
   }
 
   /** A satellite, a flight or the parent takes this tournament's place. */

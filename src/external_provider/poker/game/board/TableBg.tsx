@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
+import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { EnvironmentInfo, platformName } from '#poker/core/environment'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { tableBackground } from '#poker/core/tableBackground'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { useEvent } from '#shared/useEvent'
 import { type Documents, documentOf } from '#poker/customer_build_config/animations/documentOf'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { BoardStyle } from '../layout/BoardStyle'
 import { useDocument } from '../useDocument'
@@ -31,15 +29,7 @@ export function TableBg() {
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, (theme: ThemeEngineObject) =>
     setTableType(theme.tableType),
   )
-  useEffect(() => {
-    // Around a phone's table it is the launcher that draws the room and colours the system's bar.
-    if (platformName !== EnvironmentInfo.os.web)
-      ExternalBroadcaster.communicateToOperator(
-        'updateGameBgBackDrop',
-        tableBackground(),
-        ColorPalettesProvider.game.board.table_bg,
-      )
-  }, [])
+  useEffect(() => dimBackdrop(ColorPalettesProvider.game.board.table_bg), [])
   return (
     <View style={styleOf(BoardStyle, 'boardImageContainer')}>
       {/* A still picture: it stands at its end and never plays. */}

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
+import { processValues } from '#shared/processValues'
 import { ActionPopup } from './ActionPopup'
 import { CustomButton } from './CustomButton'
 
@@ -11,6 +12,7 @@ const press = (name: string) => {
 
 beforeEach(() => {
   jest.useFakeTimers()
+  processValues.isInGameScreen = true
   void StaticKey.languageChangeUpdate()
 })
 

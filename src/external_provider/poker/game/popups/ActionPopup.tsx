@@ -1,14 +1,13 @@
 import { useEffect } from 'react'
 import { Text, View } from 'react-native'
+import { dimBackdrop, showBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { tableBackground } from '#poker/core/tableBackground'
 import { shownTexts } from '#poker/core/texts/shownTexts'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { Pressable } from '#shared/views/Pressable'
 import type { PressAction } from '#shared/views/usePress'
 import { ActionPopupStyles } from './ActionPopupStyles'
@@ -36,8 +35,6 @@ type ActionPopupProps = {
   onPressshowCloseButton?: () => void
   /** Share of the game area's height, in portrait. */
   popupHeight?: number
-  /** "game" keeps the table's room behind the popup. */
-  viewFrom?: string
 }
 
 const { popups } = ColorPalettesProvider
@@ -46,9 +43,9 @@ const { primary_btn, disable_btn } = popups
 /** A message over everything below. It closes nothing by itself: each button calls its host, who takes it away. */
 export function ActionPopup(props: ActionPopupProps) {
   const { LOBBY_TXT, button_Text } = shownTexts()
-  const { headingText = 'Info', cancelText = button_Text.cancel, viewFrom, popupHeight } = props
+  const { headingText = 'Info', cancelText = button_Text.cancel, popupHeight } = props
 
-  useEffect(() => drawBehind('updateGameBgBackDrop', viewFrom, popups.opacity_bg), [viewFrom])
+  useEffect(() => dimBackdrop(popups.opacity_bg), [])
 
   const buttons = [
     { show: props.showCancelButton, text: cancelText, color: disable_btn, act: props.onCancelButtonPress },
@@ -106,7 +103,7 @@ export function ActionPopup(props: ActionPopupProps) {
                     potraitButtonWidth: 0.32,
                     potraitButtonHeight: 0.04679803,
                     callbackMethod: () => {
-                      drawBehind('updateGameBg', viewFrom)
+                      showBackdrop()
                       return act?.()
                     },
                   }}
@@ -117,10 +114,4 @@ export function ActionPopup(props: ActionPopupProps) {
       </View>
     </View>
   )
-}
-
-/** The launcher draws what lies behind the poker layer. */
-function drawBehind(navigationType: string, viewFrom?: string, tint?: string) {
-  if (StaticKey.IS_DESKTOP_BROWSER) return
-  ExternalBroadcaster.communicateToOperator(navigationType, viewFrom === 'game' ? tableBackground() : '', tint)
 }

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { dimBackdrop } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { Pressable } from '#shared/views/Pressable'
 import { moveTo } from '../moveTo'
@@ -32,6 +33,9 @@ export function Drawer({ label, from, style, tint, closed, children }: DrawerPro
       MultiClickHandler.getInstance().disable()
     }
   }, [shown])
+  useEffect(() => {
+    if (tint) dimBackdrop(tint)
+  }, [tint])
 
   const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [from, 0] })
   return (

@@ -2,14 +2,13 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Keyboard, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
+import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableBackground } from '#poker/core/tableBackground'
 import closeImage from '#poker/customer_build_config/assets/images/game/popups/close_btn.png'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { Pressable } from '#shared/views/Pressable'
 import { moveTo } from '../moveTo'
 
@@ -57,10 +56,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
   })
   useEffect(() => follow(), [showPopUp, boardId])
   useEffect(() => () => shown.stopAnimation(), [shown])
-  useEffect(() => {
-    if (!StaticKey.IS_DESKTOP_BROWSER)
-      ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', tableBackground(), popups.shadow_bg)
-  }, [boardId])
+  useEffect(() => dimBackdrop(), [boardId])
 
   const height = props.popupHeight || ResponsiveHeight(0.52955665, 0.52955665)
   const translateY = shown.interpolate({

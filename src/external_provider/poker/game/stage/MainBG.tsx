@@ -1,10 +1,10 @@
 import { useState } from 'react'
+import { showBackdrop } from '#poker/core/backdrop'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { fetchTableBackground, tableBackground } from '#poker/core/tableBackground'
 import { useEvent } from '#shared/useEvent'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
@@ -16,8 +16,7 @@ export function MainBG() {
     // The player may be back in the lobby by now.
     if (StaticKey.CURRENT_SCREEN_NAME !== SCREEN_NAMES.GAME) return
     setRoom(tableBackground())
-    if (processValues.isInGameScreen && !processValues.hideGame)
-      ExternalBroadcaster.communicateToOperator('updateGameBg', tableBackground())
+    showBackdrop()
   }
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, () => {
     draw()

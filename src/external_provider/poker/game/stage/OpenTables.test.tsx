@@ -19,7 +19,8 @@ let end = () => {}
 beforeAll(fetchTableBackground)
 beforeEach(() => {
   heard.length = 0
-  processValues.bridgeBus = new EventEmitter()
+  Object.assign(processValues, { isInGameScreen: true, bridgeBus: new EventEmitter() })
+  StaticKey.CURRENT_SCREEN_NAME = 'game'
   StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', ({ screenName }: { screenName: string }) => heard.push(screenName))
   ModuleCommunicator.MODULE_EMITTER.on(SEND_URL_INFO, ({ navigationType, navigateLink }: OperatorMessage) => {
     heard.push(`${navigationType} ${navigateLink === tableBackground() ? 'room' : JSON.stringify(navigateLink)}`)

@@ -1,12 +1,11 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { clearBackdrop, showBackdrop } from '#poker/core/backdrop'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableBackground } from '#poker/core/tableBackground'
 import { sessions } from '#poker/services/table/GameDataService'
 import { tell } from '#poker/services/tell'
 import { ViewState } from '#shared/ViewState'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { TableCarousel } from './TableCarousel'
@@ -31,7 +30,7 @@ export class OpenTables {
       [GLOBAL_EMITTER, PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringPlaceToFront],
       [GLOBAL_EMITTER, PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
       [GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
-      [processValues.bridgeBus, PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, this.updateGameBgFromLauncher],
+      [processValues.bridgeBus, PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop],
     ]
     for (const [bus, name, handler] of heard) bus?.on(name, handler)
     this.carousel.settle()
@@ -75,9 +74,7 @@ export class OpenTables {
 
   private onActiveTableExit = () => {
     if (StaticKey.ACTIVE_TABLES_DATA.length) return
-    ExternalBroadcaster.communicateToOperator('updateGameBg', '')
+    clearBackdrop()
     tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
   }
-
-  private updateGameBgFromLauncher = () => ExternalBroadcaster.communicateToOperator('updateGameBg', tableBackground())
 }

@@ -23,16 +23,14 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   // A table has a connection of its own, and goes on without the lobby's.
   const isAtTable = screenName === SCREEN_NAMES.GAME
   const isLost = view.showDisconnectPopup && !isAtTable
-  const room = { viewFrom: isAtTable ? 'game' : undefined }
   return (
     <View style={styles.layer}>
       {view.sessionExpiry && (
-        <ActionPopup {...room} errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
+        <ActionPopup errorText={view.sessionText} showOkButton onOkButtonPressed={onSessionExpiry} />
       )}
       {/* Above the end of a session too: nobody is signed out without a network, and he has to read why. */}
       {view.message?.status && (
         <ActionPopup
-          {...room}
           headingText={view.message.heading}
           errorText={view.message.message}
           showOkButton={!view.message.isWaiting}

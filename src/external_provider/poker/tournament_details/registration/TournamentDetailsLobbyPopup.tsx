@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
@@ -10,7 +11,6 @@ import { moveTo } from '#poker/game/moveTo'
 import { PopupButton } from '#poker/game/popups/PopupButton'
 import { PopupSheet } from '#poker/game/popups/PopupSheet'
 import { PopupText } from '#poker/game/popups/PopupText'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
 import type { PressAction } from '#shared/views/usePress'
@@ -29,7 +29,6 @@ type TournamentDetailsLobbyPopupProps = {
 const MOTION_MS = 300
 
 const { popups, detail_lobby } = ColorPalettesProvider
-const dim = (colour: string) => ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', '', colour)
 
 /** Slides up from the lower edge over the dimmed page; at a desk it is a box that stands there at once. */
 export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupProps) {
@@ -37,10 +36,10 @@ export function TournamentDetailsLobbyPopup(props: TournamentDetailsLobbyPopupPr
   const [shown] = useState(() => new Animated.Value(0))
   useEffect(() => {
     moveTo(shown, 1, MOTION_MS).start()
-    dim(popups.opacity_bg)
+    dimBackdrop(popups.opacity_bg)
     return () => {
       shown.stopAnimation()
-      dim(detail_lobby.header_bg)
+      dimBackdrop(detail_lobby.header_bg)
     }
   }, [shown])
   const closePopup = () => moveTo(shown, 0, MOTION_MS).start(({ finished }) => finished && onClosed())

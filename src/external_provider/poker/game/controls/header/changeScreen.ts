@@ -1,9 +1,9 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { clearBackdrop } from '#poker/core/backdrop'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyAcitveTableModelData } from '#poker/services/table/openTables/strip'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 
 /** Brings another open table to the front. */
 export function changeActiveTable(record: ActiveTableModel) {
@@ -14,6 +14,6 @@ export function changeActiveTable(record: ActiveTableModel) {
 /** The tables stay open behind the lobby. */
 export function navigateToLobby() {
   StaticKey.IS_INTERRUPTED = true
-  ExternalBroadcaster.communicateToOperator('updateGameBg', '')
+  clearBackdrop()
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.CHANGE_SCREEN_EVENT, { screenName: SCREEN_NAMES.LOBBY })
 }

@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Drawer } from '../../popups/Drawer'
-import { dimRoom } from '../../menus/host/backdrop'
 
 type SidePanelProps = {
   label: string
@@ -15,7 +14,6 @@ type SidePanelProps = {
 
 /** A panel as high as the table, over the table and the dimmed room. */
 export function SidePanel({ label, side, closed, children }: SidePanelProps) {
-  useEffect(dimRoom, [])
   const { width } = SidePanelStyle[side]
   return (
     <Drawer

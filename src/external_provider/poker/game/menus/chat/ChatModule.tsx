@@ -6,7 +6,6 @@ import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Drawer } from '../../popups/Drawer'
-import { dimRoom } from '../host/backdrop'
 import { ChatConfirmationPopup } from './ChatConfirmationPopup'
 import { ChatController } from './ChatController'
 import { ChatFooter } from './ChatFooter'
@@ -23,7 +22,6 @@ const MODERATOR = 5
 export function ChatModule({ table, roomId, playerType, closePopup }: ChatModuleProps) {
   const [chat] = useState(() => new ChatController(table, roomId))
   useEffect(() => chat.start(), [chat])
-  useEffect(dimRoom, [])
   const { lines, isMute, warned, question } = useViewState(chat.view)
   return (
     <>

@@ -1,6 +1,6 @@
 import { ViewState } from '#shared/ViewState'
+import { showBackdrop } from '#poker/core/backdrop'
 import { withPopup } from '../../popups/withPopup'
-import { showRoom } from './backdrop'
 import { sharedNatures, sharedOrder, type SharedKind, type SharedPopup } from './sharedPopups'
 
 /** The shared popups that are open, the lowest first. */
@@ -14,7 +14,7 @@ export class PopupHost {
     const { current: open } = this.view
     if (!open.some(goes)) return
     this.view.show(open.filter((popup) => !goes(popup)))
-    if (open.some((popup) => goes(popup) && sharedNatures[popup.kind].dims)) showRoom()
+    if (open.some((popup) => goes(popup) && sharedNatures[popup.kind].dims)) showBackdrop()
   }
 
   showTooltip = (text: string) => this.show({ kind: 'tooltip', text })

@@ -7,20 +7,13 @@ import type { PopupViews } from './PopupViews'
 const FOLD = 'You have an option to check.\nAre you sure you want to fold ?'
 
 const Notice = (props: { heading?: string; text: string; onOkay: () => void }) => (
-  <ActionPopup
-    viewFrom="game"
-    headingText={props.heading}
-    errorText={props.text}
-    showOkButton
-    onOkButtonPressed={props.onOkay}
-  />
+  <ActionPopup headingText={props.heading} errorText={props.text} showOkButton onOkButtonPressed={props.onOkay} />
 )
 
 /** Questions and notices in the middle of the table. */
 export const alerts: PopupViews<'fold' | 'serverRestart' | 'seatReserved' | 'alert' | 'layouts' | 'location'> = {
   fold: (_popup, { controller }) => (
     <ActionPopup
-      viewFrom="game"
       errorText={FOLD}
       showCancelButton
       onCancelButtonPress={() => controller.close('fold')}

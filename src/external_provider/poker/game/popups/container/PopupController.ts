@@ -1,9 +1,9 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { showBackdrop } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tableBackground } from '#poker/core/tableBackground'
 import { ViewState } from '#shared/ViewState'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
@@ -13,7 +13,6 @@ import { ownSeat } from '#poker/services/table/players'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import type { Handler } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
@@ -83,7 +82,7 @@ export class PopupController {
     const before = this.view.current
     this.view.show(change(before))
     const now = this.view.current
-    if (isFramed(before) && !isFramed(now)) showPlainRoom()
+    if (isFramed(before) && !isFramed(now)) showBackdrop()
     if (find(now, 'buyIn') && !find(before, 'buyIn')) this.awaitReservation()
     // Nothing may lie over it, not even a question.
     if (find(now, 'result') && !find(before, 'result'))
@@ -215,8 +214,3 @@ export class PopupController {
 }
 
 const releaseGuard = () => MultiClickHandler.getInstance().disable()
-
-/** The launcher's room behind the table, no longer dimmed. */
-function showPlainRoom() {
-  if (!StaticKey.IS_DESKTOP_BROWSER) ExternalBroadcaster.communicateToOperator('updateGameBg', tableBackground())
-}

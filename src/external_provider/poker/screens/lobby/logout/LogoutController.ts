@@ -1,4 +1,5 @@
 import { network } from '#platform/network'
+import { showBackdrop } from '#poker/core/backdrop'
 import { environment } from '#poker/core/environment'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
@@ -11,7 +12,7 @@ import { SheetController } from '../sheet/SheetController'
 
 /** Asks whether the player wants to leave, and takes him out. */
 export class LogoutController {
-  readonly sheet = new SheetController(undefined, 'updateGameBg')
+  readonly sheet = new SheetController(undefined, showBackdrop)
   private isAsking = false
   constructor(private device = { isOnline: network.isOnline }) {}
 

@@ -1,4 +1,5 @@
 import { md5 } from 'js-md5'
+import { showBackdrop } from '#poker/core/backdrop'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
@@ -29,7 +30,7 @@ export function faultOf(text: string) {
 export class PasswordController {
   readonly view = new ViewState(empty)
   /** The typed password does not outlive the popup. */
-  readonly sheet = new SheetController(() => this.view.show(empty), 'updateGameBg')
+  readonly sheet = new SheetController(() => this.view.show(empty), showBackdrop)
   private table: PrivateTable | undefined
   /** Counts the openings: an answer that comes after the player has turned away says nothing to the next one. */
   private opening = 0

@@ -1,25 +1,19 @@
+import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ViewState } from '#shared/ViewState'
-import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import { processValues } from '#shared/processValues'
 
 const { lobby, popups } = ColorPalettesProvider
-
-const BACK_TO_LOBBY = {
-  updateGameBgBackDrop: lobby.bg_secondary,
-  updateGameBg: undefined,
-}
 
 /** Whether a sheet of the lobby is up. The launcher's strip above it dims and brightens with the page. */
 export class SheetController {
   readonly view = new ViewState<'closed' | 'open' | 'closing'>('closed')
   constructor(
     private onClosed?: () => void,
-    private restore: keyof typeof BACK_TO_LOBBY = 'updateGameBgBackDrop',
+    private brighten = () => dimBackdrop(lobby.bg_secondary),
   ) {}
 
   open = () => {
-    ExternalBroadcaster.communicateToOperator('updateGameBgBackDrop', '', popups.opacity_bg)
+    dimBackdrop(popups.opacity_bg)
     this.view.show('open')
   }
 
@@ -32,8 +26,6 @@ export class SheetController {
     if (this.view.current === 'closed') return
     this.view.show('closed')
     this.onClosed?.()
-    // The sign-in has a background of its own.
-    if (processValues.isInGameScreen)
-      ExternalBroadcaster.communicateToOperator(this.restore, '', BACK_TO_LOBBY[this.restore])
+    this.brighten()
   }
 }
