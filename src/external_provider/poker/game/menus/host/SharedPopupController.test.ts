@@ -24,7 +24,6 @@ const REQUESTS = [
 /** An open table and the popups above it; the own player sits on the server's seat 4, if at all. */
 function scene({ seated = true, lobbyId = 1 } = {}) {
   const { table, board } = tableWith(boardWith(seated ? { 4: OWN } : { 3: { userId: 5 } }, { lobbyId }))
-  board.tableSettings = [{ id: 0, title: 'Auto muck', active: false, status: true, enabled: true }]
   const asked: unknown[][] = []
   const reply = { err: undefined as string | undefined, data: {} }
   for (const request of REQUESTS)
@@ -140,13 +139,12 @@ test('a player in the hand may straddle', async () => {
 })
 
 test('an automatic muck holds for the preferences too, and goes back when the server did not take it', async () => {
-  const { host, at, board, reply } = scene()
+  const { host, at, reply } = scene()
   expect(await updateAutoMuckToggle(host, at, true)).toBe(true)
-  expect(board.tableSettings[0]?.active).toBe(true)
   expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
   reply.err = 'not connected'
   expect(await updateAutoMuckToggle(host, at, false)).toBe(false)
-  expect(board.tableSettings[0]?.active).toBe(true)
+  expect(StaticKey.THEME_ENGINE_OBJECT.autoMuck).toBe(1)
 })
 
 test.each<[string, asked: PopupOptions | boolean, left: string[]]>([

@@ -6,7 +6,14 @@ import { menuPressed } from './menuPressed'
 import { showSettingsPopup } from './settingsRows'
 
 const TITLES = ['Auto muck', 'Hand Strength', 'Sit out', 'Show BB', 'Straddle', 'Add-On', 'Auto Rebuy', 'Double Rebuy']
-const REQUESTS = ['themeEngineRequest', 'sendAutoRebuyRequest', 'sendAutoAddonRequest', 'sitOutRequest']
+const REQUESTS = [
+  'themeEngineRequest',
+  'sendAutoRebuyRequest',
+  'sendAutoAddonRequest',
+  'sitOutRequest',
+  'straddleRequest',
+  'autoMuckRequest',
+]
 
 function drawer(switchedOn: string[] = []) {
   const { table, board } = tableWith(boardWith({ 4: OWN }))
@@ -59,6 +66,22 @@ test.each([
     const both = drawer([name, other])
     await both.press(name, false)
     expect(both.on()).toEqual([other])
+  },
+)
+
+test.each(['Straddle', 'Auto muck', 'Add-On'])(
+  '%s is on once the server has taken it, and not before',
+  async (name) => {
+    const { board, press, reply, on } = drawer()
+    board.playerStatus = { isPlaying: true, playerInGame: true }
+    reply.err = 'not connected'
+    expect(await press(name, true)).toBe(false)
+    expect(on()).toEqual([])
+    reply.err = undefined
+    const answer = press(name, true)
+    expect(on()).toEqual([])
+    expect(await answer).toBe(true)
+    expect(on()).toEqual([name])
   },
 )
 

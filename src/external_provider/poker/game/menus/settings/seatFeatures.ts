@@ -1,6 +1,5 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { shownTexts } from '#poker/core/texts/shownTexts'
 import { isTaken } from '#poker/services/table/isTaken'
 import { isSelfPlayerSeated } from '../host/leaving'
 import type { PopupHost } from '../host/PopupHost'
@@ -32,9 +31,6 @@ export async function updateAutoMuckToggle(host: PopupHost, { table, roomId }: W
   }
   const show = (autoMuck: boolean) => {
     table.emit(PokerEventNames.AM_UPDATE, autoMuck)
-    const { autoMuck: title } = shownTexts().gameSettingsList
-    const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
-    if (row) row.active = autoMuck
     // The preferences are always saved whole, and would switch it back.
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
   }

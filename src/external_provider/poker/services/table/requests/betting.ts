@@ -1,6 +1,5 @@
 import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { notSent, type TableSession } from '../session'
@@ -22,17 +21,11 @@ export function sendAdvancedCheckboxRequest(table: TableSession, roomId: Num, ch
     : notSent('no amount')
 }
 
-/** The setting follows once the server has agreed. */
-export const straddleRequest = (table: TableSession, straddle: boolean, _boardId: string, roomId: Num) =>
-  table.send('StraddleRequest', { straddle, roomId }, ({ err }) => {
-    const { straddle: title } = shownTexts().gameSettingsList
-    const row = table.boardModel.tableSettings.find((setting) => setting.title === title)
-    if (row && !err) row.active = straddle
-  })
-
 export const callRequest = (table: TableSession, roomId: Num) => act(table, 'CallRequest', { roomId })
 export const checkRequest = (table: TableSession, roomId: Num) => act(table, 'CheckRequest', { roomId })
 export const foldRequest = (table: TableSession, roomId: Num) => act(table, 'FoldRequest', { roomId })
+export const straddleRequest = (table: TableSession, straddle: boolean, _boardId: string, roomId: Num) =>
+  table.send('StraddleRequest', { straddle, roomId })
 export const autoMuckRequest = (table: TableSession, choice: TableRequests['AutoMuckRequest']) =>
   table.send('AutoMuckRequest', choice)
 
