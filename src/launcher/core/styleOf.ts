@@ -1,15 +1,4 @@
+import { styleFinder } from '#shared/styleFinder'
 import { StaticKey } from './StaticKey'
 
-/** The entry of a style sheet for the layout on screen; what landscape lacks is taken from portrait. */
-export function styleOf<Name extends string, Sheet extends Partial<Record<`p_${Name}`, unknown>>>(
-  sheet: Sheet,
-  name: Name,
-): Sheet[`p_${Name}` & keyof Sheet] {
-  const entries = sheet as Record<string, unknown>
-  const found = entries[`${StaticKey.ORIENTATION_TYPE}_${name}`] ?? inLandscape(entries, name) ?? entries[`p_${name}`]
-  return found as Sheet[`p_${Name}` & keyof Sheet]
-}
-
-/** A desk has most of its views from the phone that lies on its side. */
-const inLandscape = (entries: Record<string, unknown>, name: string) =>
-  StaticKey.ORIENTATION_TYPE === 'd' && StaticKey.IS_LANDSCAPE ? entries[`l_${name}`] : undefined
+export const styleOf = styleFinder(StaticKey)
