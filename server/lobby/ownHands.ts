@@ -6,7 +6,10 @@ import type { Client } from './Client'
 const NOTHING = { playerCards: '', timerRun: false }
 
 function ownHand(table: CashTable, userId: number) {
-  const place = handOf(table.play, table.playerOf(userId))
+  const player = table.playerOf(userId)
+  // His time to buy in runs.
+  if (player?.reservation) return { playerCards: '', timerRun: true }
+  const place = handOf(table.play, player)
   if (!place || place.folded) return NOTHING
   return { playerCards: cardCodes(place.cards), timerRun: table.play?.turn?.player === place }
 }

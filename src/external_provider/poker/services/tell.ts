@@ -30,9 +30,12 @@ export const showMessage = (message: string, onOkay?: () => void) => {
   tell('SHOW_MESSAGE', popup)
 }
 
-/** A line above whatever is open at the tables: what the player has asked for was not done. */
-export const tellRefusal = (text = popupTexts().server_error_txt) =>
+/** A line above whatever is open at the tables. */
+export const tellAtTables = (text: string) =>
   tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
+
+/** What the player has asked for was not done. */
+export const tellRefusal = (text = popupTexts().server_error_txt) => tellAtTables(text)
 
 /** Every place for a table is taken. */
 export const tellFull = () => showMessage(shownTexts().tournamentDetailsLobby.maxTableReachedMsg)

@@ -3,6 +3,7 @@ import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { BoardModel } from './boardModel'
 import { isOwn } from './self'
 import type { BuyInClock, TableSession, TurnClock } from './session'
+import { showHeldSeat } from './openTables/heldSeat'
 import { playerTableTimerResponse, tellOpenTables } from './openTables/strip'
 
 /** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
@@ -24,9 +25,10 @@ export function updateCurrentRunningTimer(
 
 /** Counts the time that the own reservation is held. */
 export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: BuyInClock) {
-  table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, ({ buyInInfo }) =>
-    table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, buyInInfo.timer),
-  )
+  table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, (board) => {
+    showHeldSeat(board)
+    table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, board.buyInInfo.timer)
+  })
 }
 
 /** The own player has acted in his time bank: what is left of it stays as the server says. */

@@ -18,13 +18,14 @@ export const recordOf = (roomId: unknown): ActiveTableModel | undefined =>
 
 const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
 
-/** `running` while the own turn counts down there. */
+/** `running` while the own turn counts down there; a seat that is held for him calls in the same way. */
 export function playerTableTimerResponse(message: Pots & { roomId?: number }, running: boolean, board: BoardModel) {
   const record = recordOf(message.roomId)
   if (!record) return
-  record.timerActive = running
+  const { active, timer } = board.buyInInfo
+  record.timerActive = running || active
   record.potAmount = potOf(message) || record.potAmount
-  record.currentPlayerTimer = ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer
+  record.currentPlayerTimer = active ? timer : (ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer)
 }
 
 type TablePicture = Pots & {

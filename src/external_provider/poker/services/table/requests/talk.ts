@@ -1,7 +1,6 @@
 import type { Num } from '#poker/core/num'
-import { StaticKey } from '#poker/core/StaticKey'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
-import { tell } from '#poker/services/tell'
+import { tellAtTables } from '#poker/services/tell'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { ChatMessageModel } from '../board/chatModels'
 import { ownSeat } from '../players'
@@ -42,7 +41,7 @@ export const sendContactAdminRequest = (table: TableSession, complaint: Complain
   table.sendPlain('ContactAdminRequest', { ...complaint, issueType: 'Chat Missusing' }, (reply) => {
     const answered = readMessage<{ message?: string }>(reply)?.message || 'Your query updated. Kindly contact admin'
     const text = reply.err ? reasonOf(reply) : answered
-    tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
+    tellAtTables(text)
   })
 
 export type NoteToSave = { message: string; color: string; userName: string; roomId: Num }

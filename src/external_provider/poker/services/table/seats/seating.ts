@@ -8,6 +8,7 @@ import { isCollected } from '../board/chipModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
+import { callToSeat, showHeldSeat } from '../openTables/heldSeat'
 import { isOwn } from '../self'
 import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
@@ -136,6 +137,8 @@ function answerReservation(board: BoardModel, { header, message }: UserSeatActio
       board.seatAlreadyReserved = false
       board.buyInInfo.showPopUp = true
       board.buyInInfo.active = true
+      showHeldSeat(board)
+      callToSeat(board)
   }
 }
 
@@ -151,6 +154,7 @@ function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
   coreGameHandler.stopBuyInTimer()
   boardModel.buyInInfo.showPopUp = false
   boardModel.buyInInfo.active = false
+  showHeldSeat(boardModel)
 }
 
 function refuse(table: TableSession, message: Leaver) {

@@ -1,0 +1,51 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { MessagePopup } from '#poker/services/tell'
+import { seatingRoutes } from '../seats/seating'
+import { boardWith, tableWith } from '../testing/scene'
+
+const { GLOBAL_EMITTER: bus } = StaticKey
+const TEXT = 'Your seat at "Heron" is held for 60 seconds.'
+const record = (roomId: number, tournamentName: string, active: boolean) =>
+  ({ roomId, boardId: `${roomId}`, tournamentName, active }) as ActiveTableModel
+
+/** Seat 3 of Heron is held for a player who looks at Osprey, or at another screen. */
+function hold(screen: string) {
+  StaticKey.ACTIVE_TABLES_DATA = [record(7, 'Heron', false), record(8, 'Osprey', true)]
+  StaticKey.CURRENT_SCREEN_NAME = screen
+  const heard = { line: jest.fn(), popup: jest.fn<void, [MessagePopup]>(), screen: jest.fn() }
+  bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind: number, _shown: object, text: string) => heard.line(text))
+  bus.on(PokerEventNames.SHOW_MESSAGE, heard.popup)
+  bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, heard.screen)
+  const { take } = tableWith(boardWith({}))
+  const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 } as const
+  take(seatingRoutes, { ...seat, actionPerformed: 'reservedaction', header: 0, reservedTimer: 60 })
+  const giveBack = () => take(seatingRoutes, { ...seat, actionPerformed: 'reservedcancelaction' })
+  return { heard, giveBack }
+}
+const tables = () => StaticKey.ACTIVE_TABLES_DATA
+afterEach(() => bus.removeAllListeners())
+
+test('the tile of a table counts the time in which a seat there is held, like a turn', () => {
+  const { giveBack } = hold(SCREEN_NAMES.GAME)
+  expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 60 })
+  giveBack()
+  expect(tables()[0]).toMatchObject({ timerActive: false })
+})
+
+test('at another table a line names the seat, and nothing lies over the buttons', () => {
+  const { heard } = hold(SCREEN_NAMES.GAME)
+  expect(heard.line).toHaveBeenCalledWith(TEXT)
+  expect(heard.popup).not.toHaveBeenCalled()
+})
+
+test('anywhere else one tap leads to the seat', () => {
+  const { heard } = hold(SCREEN_NAMES.LOBBY)
+  const [popup] = heard.popup.mock.calls[0]!
+  expect(popup.message).toBe(TEXT)
+  popup.onOkay!()
+  expect(heard.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
+  expect(tables().map(({ active }) => active)).toEqual([true, false])
+})

@@ -1,0 +1,36 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { tellOpener } from '#poker/desktop/windowMessages'
+import { isAtTable, tell, tellAtTables } from '#poker/services/tell'
+import type { BoardModel } from '../boardModel'
+import { addActiveTable } from './activeTables'
+import { playerTableTimerResponse, recordOf, tellOpenTables } from './strip'
+
+/** The table's tile counts the seconds in which he can buy in. */
+export function showHeldSeat(board: BoardModel) {
+  playerTableTimerResponse(board, false, board)
+  tellOpenTables()
+}
+
+/** He has waited for the seat, or lost his last chips there, and may be anywhere by now. */
+export function callToSeat({ roomId, buyInInfo }: BoardModel) {
+  // At a desk the table's window comes forward.
+  tellOpener({ type: 'focusWindow' })
+  const table = recordOf(roomId)
+  if (!table || (table.active && isAtTable())) return
+  const message = `Your seat at "${table.tournamentName}" is held for ${buyInInfo.totalTimer} seconds.`
+  // Nothing comes between his finger and the buttons of a running hand; the tile takes him there.
+  if (isAtTable()) return tellAtTables(message)
+  const open = () => {
+    addActiveTable(table)
+    tell('OPEN_NEW_GAME_TABLE', table.boardId)
+    tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
+  }
+  tell('SHOW_MESSAGE', {
+    status: true,
+    message,
+    okayText: 'Open table',
+    onOkay: open,
+    laterText: 'Later',
+    onLater() {},
+  })
+}
