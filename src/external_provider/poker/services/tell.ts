@@ -5,7 +5,7 @@ import { shownTexts } from '#poker/core/texts/shownTexts'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 
-/** What the lobby says to its screens and to the launcher. */
+/** What the services say to the screens, and a few things to the launcher. */
 
 export const tell = (event: keyof typeof PokerEventNames, ...values: unknown[]) =>
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames[event], ...values)

@@ -26,8 +26,9 @@ class Countdown {
 }
 
 /**
- * The three clocks of one table: a player's turn, the break of a tournament, the own reservation. The server names the
- * time once; from then on they count it down on the board and `onTick` tells the views.
+ * The clocks of one table. Three count down what the server has named once, on the board, and `onTick` tells the views: a
+ * player's turn, the break of a tournament, the own reservation. Two wait for the server's next word, which is late when the
+ * line is silent. The last one gathers small news.
  */
 export class CoreGameHandler {
   private turn = new Countdown()
