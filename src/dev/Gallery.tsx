@@ -1,32 +1,10 @@
 import { useEffect, useState } from 'react'
-import { Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { AUTHENTICATION_IMPORTER } from '#config/LauncherImages'
+import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { Lottie } from '#platform/lottie'
 import type { LottieDocument } from '#platform/lottie.types'
 import { loadSound } from '#platform/sound'
-import { EMOJIS } from '#poker/customer_build_config/images/EMOJIS'
-import { GAME_MENU } from '#poker/customer_build_config/images/GAME_MENU'
-import { LOBBY_CATEGORIES } from '#poker/customer_build_config/images/LOBBY_CATEGORIES'
-import { LOBBY_FILTER_LIST } from '#poker/customer_build_config/images/LOBBY_FILTER_LIST'
-import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
-import { LOBBY_TABLE_LIST } from '#poker/customer_build_config/images/LOBBY_TABLE_LIST'
-import { THROWABLE_EMOJIS } from '#poker/customer_build_config/images/THROWABLE_EMOJIS'
-import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
-import { cards } from './cards'
-import { GesturesAtTable } from './GesturesAtTable'
-
-const FAMILIES: Record<string, object> = {
-  Cards: cards,
-  'Sign-in': AUTHENTICATION_IMPORTER,
-  Categories: LOBBY_CATEGORIES,
-  'Lobby rows': LOBBY_TABLE_LIST,
-  'Lobby list': LOBBY_LIST_DESKTOP,
-  Filters: LOBBY_FILTER_LIST,
-  'Tournament details': TOURNAMENT_DETAILS_ICONS,
-  'Table menu': GAME_MENU,
-  Emoji: EMOJIS,
-  'Thrown objects': THROWABLE_EMOJIS,
-}
+import { FeltsAndRooms, GesturesAtTable } from './Films'
+import { pictures } from './pictures'
 
 const SOUNDS = [
   'pot_chip',
@@ -38,15 +16,6 @@ const SOUNDS = [
   'last_moment',
   'winning_action',
 ]
-
-/** The pictures of a table, however its groups are nested; empty records are keys without a picture. */
-function picturesOf(table: object): [string, ImageSourcePropType][] {
-  return Object.entries(table).flatMap(([key, value]: [string, unknown]) => {
-    if (typeof value === 'number' || typeof value === 'string') return [[key, value as ImageSourcePropType]]
-    if (typeof value !== 'object' || value === null) return []
-    return 'uri' in value ? [[key, value as ImageSourcePropType]] : picturesOf(value)
-  })
-}
 
 function play(name: string) {
   const sound = loadSound(name)
@@ -75,12 +44,14 @@ export function Gallery() {
         </View>
         <Text style={styles.title}>At the table</Text>
         <GesturesAtTable />
-        {Object.entries(FAMILIES).map(([title, table]) => (
+        <Text style={styles.title}>Felts and rooms</Text>
+        <FeltsAndRooms />
+        {[...pictures].map(([title, family]) => (
           <View key={title}>
             <Text style={styles.title}>{title}</Text>
             <View style={styles.family}>
-              {picturesOf(table).map(([key, picture], index) => (
-                <Image key={`${key}${index}`} source={picture} style={styles.picture} resizeMode="contain" />
+              {family.map((picture, index) => (
+                <Image key={index} source={picture} style={styles.picture} resizeMode="contain" />
               ))}
             </View>
           </View>

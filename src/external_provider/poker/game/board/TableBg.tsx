@@ -12,7 +12,7 @@ import { CustomLottie } from '#shared/views/CustomLottie'
 import { BoardStyle } from '../layout/BoardStyle'
 import { useDocument } from '../useDocument'
 
-const felts = {
+export const felts = {
   0: () => import('#poker/customer_build_config/animations/board_p_0.json'),
   1: () => import('#poker/customer_build_config/animations/board_p_1.json'),
   2: () => import('#poker/customer_build_config/animations/board_p_2.json'),

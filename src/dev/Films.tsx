@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native'
 import type { LottieDocument } from '#platform/lottie.types'
 import type { Documents } from '#poker/customer_build_config/animations/documentOf'
 import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS_ANIMATION'
 import { THROWABLE_ANIMATION } from '#poker/customer_build_config/animations/THROWABLE_ANIMATION'
+import { GAMES_BACKGROUND } from '#poker/customer_build_config/images/GAMES_BACKGROUND'
+import { felts } from '#poker/game/board/TableBg'
 import { CustomLottie } from '#shared/views/CustomLottie'
 
 /** An emoji covers a seat, which shows the middle of it only; a thrown object lands in a square. */
@@ -15,18 +17,28 @@ const PLACES: { documents: Documents; width: number; height: number }[] = [
 /** What players send and throw, as large as the table shows it and large. */
 export const GesturesAtTable = () => (
   <View style={styles.all}>
-    {PLACES.flatMap(({ documents, width, height }, set) =>
+    {PLACES.flatMap(({ documents, ...box }, set) =>
       Object.entries(documents).map(([key, load]) => (
-        <Gesture key={`${set}.${key}`} load={load} width={width} height={height} />
+        <Film key={`${set}.${key}`} load={load} boxes={[box, styles.large]} />
       )),
     )}
   </View>
 )
 
-type GestureProps = { load: Documents[number]; width: number; height: number }
+export const FeltsAndRooms = () => (
+  <View style={styles.all}>
+    {[felts, GAMES_BACKGROUND].flatMap((documents, set) =>
+      Object.entries(documents).map(([key, load]) => (
+        <Film key={`${set}.${key}`} load={load} boxes={[styles.upright]} />
+      )),
+    )}
+  </View>
+)
+
+type FilmProps = { load: Documents[number]; boxes: ViewStyle[] }
 
 /** Fetched when it comes into view; a tap plays it again. */
-function Gesture({ load, width, height }: GestureProps) {
+function Film({ load, boxes }: FilmProps) {
   const place = useRef<View>(null)
   const [document, setDocument] = useState<LottieDocument>()
   const [round, setRound] = useState(1)
@@ -40,8 +52,8 @@ function Gesture({ load, width, height }: GestureProps) {
     return () => observer.disconnect()
   }, [load])
   return (
-    <Pressable ref={place} accessibilityRole="button" style={styles.gesture} onPress={() => setRound(round + 1)}>
-      {[{ width, height }, styles.large].map((box, index) => (
+    <Pressable ref={place} accessibilityRole="button" style={styles.film} onPress={() => setRound(round + 1)}>
+      {boxes.map((box, index) => (
         <View key={index} style={[styles.box, box]}>
           {document && <CustomLottie key={round} lottieFile={document} restsAt="start" />}
         </View>
@@ -52,7 +64,8 @@ function Gesture({ load, width, height }: GestureProps) {
 
 const styles = StyleSheet.create({
   all: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  gesture: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  film: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   box: { overflow: 'hidden', borderRadius: 7, backgroundColor: '#3B2156' },
+  upright: { width: 144, height: 220 },
   large: { width: 220, height: 220 },
 })
