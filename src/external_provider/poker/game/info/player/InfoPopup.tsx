@@ -9,7 +9,7 @@ import { Pressable } from '#shared/views/Pressable'
 import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 /** Lies over the figures while it explains one of them; the next tap takes it away. */
-export function InfoPopup({ table }: { table: GameDataService }) {
+export function InfoPopup({ table, isAbove }: { table: GameDataService; isAbove: boolean }) {
   const [message, show] = useState('')
   useEvent(table, PokerEventNames.INFO_TOOLTIP_POPUP, (tip: { showPopup: boolean; message: string }) =>
     show(tip.showPopup ? tip.message : ''),
@@ -17,7 +17,7 @@ export function InfoPopup({ table }: { table: GameDataService }) {
   if (!message) return null
   return (
     <Pressable aria-label="Close explanation" onPress={() => show('')} style={styles.tipLayer}>
-      <View role="tooltip" style={styles.tip}>
+      <View role="tooltip" style={[styles.tip, isAbove && styles.tipAbove]}>
         <CustomImageRender defaultImage={infoIcon} style={styles.tipIcon} />
         <Text style={styles.tipText}>{message}</Text>
       </View>

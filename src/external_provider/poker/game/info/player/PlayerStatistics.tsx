@@ -63,7 +63,7 @@ export function PlayerStatistics({ playerStats = {}, careerStats, ...props }: Pl
           )}
           {isLow && notes}
         </ScrollView>
-        <InfoPopup table={table} />
+        <InfoPopup table={table} isAbove={isLow} />
       </View>
       {!isLow && notes}
     </>

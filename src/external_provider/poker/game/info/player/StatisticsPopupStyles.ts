@@ -84,6 +84,8 @@ export const StatisticsPopupStyles = responsiveSheet(() => ({
     borderRadius: 10,
     backgroundColor: primary_text,
   }),
+  /** A low screen shows few figures, and it would lie on the name of the one that it explains. */
+  tipAbove: box<ViewStyle>({ position: 'absolute', bottom: '100%' }),
   tipIcon: box<ViewStyle>({ width: 24, height: 24 }),
   tipText: box<TextStyle>({ ...panelText({ p: 9, l: 13 }, common.shadow_colors.shadow), flex: 1 }),
 
