@@ -61,7 +61,8 @@ export const TournamentMessageStyles = responsiveSheet(() => ({
     width: ResponsiveWidth(0, 0.750867209),
     height: ResponsiveHeight(0, 0.27),
   } satisfies ViewStyle,
-  l_countdown: { ...countdown, top: u(78), width: u(290), height: u(174) } satisfies ViewStyle,
+  // Between the stacks of the upper players and the own seat.
+  l_countdown: { ...countdown, top: u(108), width: u(290), height: u(146) } satisfies ViewStyle,
   d_countdown: {
     ...countdown,
     top: '25%',
