@@ -18,6 +18,8 @@ export type BetPlate = { widths: ChipWidths; step: number; icon: number; padding
 export type PotRow = {
   inRow: number
   rowPitch: number
+  /** As high as all rows together may be; more of them move closer. */
+  highest?: number
   gap: number
   /** Of a plate for one character: plain, with a point, and both in big blinds. */
   widths: [plain: number, dot: number, bb: number, bbDot: number]

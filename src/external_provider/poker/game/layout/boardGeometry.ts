@@ -63,10 +63,12 @@ export function updateSplitPotPixelPosition(force = false) {
     const fitting = Math.max(1, Math.floor(((goesUp ? board.width : room) + gap) / (widest + gap)))
     const inRow = goesUp ? fitting : Math.min(fitting, pots.inRow)
     const row = Math.floor(pot / inRow)
-    const rowsAbove = goesUp ? Math.ceil(count / inRow) - 1 : 0
+    const rows = Math.ceil(count / inRow)
+    const rowsAbove = goesUp ? rows - 1 : 0
+    const pitch = Math.min(pots.rowPitch, (pots.highest ?? Infinity) / rows)
     const inThisRow = Math.min(count - row * inRow, inRow)
     const left = (width - (widest * inThisRow + gap * (inThisRow - 1))) / 2
-    return { x: left + (pot % inRow) * (widest + gap), y: (row - rowsAbove) * height * pots.rowPitch }
+    return { x: left + (pot % inRow) * (widest + gap), y: (row - rowsAbove) * height * pitch }
   }
   const [plain, dot, bb, bbDot] = pots.widths
   const widthOption = widthTable(

@@ -58,7 +58,8 @@ export const landscape: TableLayout = {
   bet: landscapeBet,
   // A bet is 16 high.
   betPlate: () => betPlate(u(420), u(16 / 0.022)),
-  pots: { ...POTS, isAboveTwoBoards: true },
+  // Below one board they end at the own cards.
+  pots: { ...POTS, highest: 58 / 66, isAboveTwoBoards: true },
   dealerButton(seats, seat) {
     const { along = 0, row } = placeOf(seats, seat) ?? {}
     if (row === 'lower') return { top: '0%', left: along < 0.5 ? '98%' : '-16%' }

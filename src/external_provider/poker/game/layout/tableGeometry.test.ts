@@ -218,6 +218,18 @@ test.each([upright, atDesk, ...PHONES])('on a screen of $width x $height pots le
   }
 })
 
+test('on its side ten shares end above the own cards', () => {
+  show({ width: 640, height: 360 })
+  layOutTable({ maxPlayers: 6, gameId: 1 })
+  const { chipPositions, normal } = StaticKey.CHIP_MERGE_POSITION
+  const rows = Array.from({ length: 10 }, (_, pot) => chipPositions!(10, pot, 73, 278, false).y)
+  expect(new Set(rows).size).toBe(4)
+  const { top, height } = tableLayout().ownCard(2, 0)
+  // The picture of a card has a clear margin.
+  const ownCards = tableLayout().seat(6, 0).y + top + height * 0.07
+  expect(normal!.y + Math.max(...rows) + 13).toBeLessThan(ownCards)
+})
+
 test('every hand size has its own places at every size of table', () => {
   layOutTable({ maxPlayers: 6, gameId: 17 })
   layOutTable({ maxPlayers: 9, gameId: 17 })
