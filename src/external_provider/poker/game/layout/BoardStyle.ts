@@ -39,8 +39,14 @@ export const BoardStyle = responsiveSheet(
       d_boardImage: feltOnItsSide(0.9),
       p_logo_container: { ...full, ...centred, position: 'absolute' },
       p_logo_image: { position: 'absolute', width: '30.081300813%', height: '6.93442623%', top: '54.37704918%' },
-      // Between the pots and the own turn's ring.
-      d_logo_image: { position: 'absolute', width: '13.0813%', height: '4%', top: '62.7%' },
+      // Between the pots and the own turn's ring; in a small window nobody could read it there.
+      d_logo_image: {
+        position: 'absolute',
+        width: '13.0813%',
+        height: '6%',
+        top: '62.4%',
+        display: StaticKey.GAME_DIMENSION.width < 700 ? 'none' : 'flex',
+      },
       l_logo_image: { position: 'absolute', width: '20%', height: '9%', top: '58%' },
     }) satisfies Record<string, ViewStyle>,
 )
