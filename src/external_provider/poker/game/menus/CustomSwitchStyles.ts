@@ -17,7 +17,6 @@ const track: ViewStyle = {
   borderWidth: 1,
   borderColor: popups.border_color,
 }
-const knob: ViewStyle = { borderRadius: ROUND, borderWidth: 1, marginLeft: 2 }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: popups.text_colors.primary_text }
 
 /** The pill with its knob and label, on and off. */
@@ -27,8 +26,7 @@ export const CustomSwitchStyles = responsiveSheet(() => ({
   /** A browser knows no invisible margin around a control. */
   p_margin: { position: 'absolute', top: -10, bottom: -10, left: -10, right: -10 } satisfies ViewStyle,
   p_track: track,
-  p_knob: { ...knob, width: '36.07%', height: '76%' } satisfies ViewStyle,
-  l_knob: { ...knob, width: '33.07%', height: '80%' } satisfies ViewStyle,
+  p_knob: { height: '78%', aspectRatio: 1, borderRadius: ROUND, borderWidth: 1, marginLeft: 2 } satisfies ViewStyle,
   p_on: { borderColor: PURPLE_OUTLINE } satisfies ViewStyle,
   p_off: { borderColor: popups.text_colors.secondary_text } satisfies ViewStyle,
   p_label: { flex: 1, alignItems: 'center' } satisfies ViewStyle,

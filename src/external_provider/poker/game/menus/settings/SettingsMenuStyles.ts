@@ -54,6 +54,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
       // The letters stop shrinking with the window.
       minWidth: 40,
       minHeight: 16,
+      justifyContent: 'center',
     } satisfies ViewStyle,
     p_link: {
       minHeight: 44,
