@@ -1,6 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import type { TableActions } from './stage/TableActions'
+import type { TableActions } from './controls/TableActions'
 
 /** What every view of one table is given. None of the three is replaced while the view is there. */
 export type TableViewProps = {

@@ -9,7 +9,7 @@ import type { SeatLocation } from '#poker/services/table/requests/seats'
 import { reasonOf, toast } from '#poker/services/table/toast'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { layOutBoard, layOutTable } from '../layout/tableGeometry'
-import { TableActions } from './TableActions'
+import { TableActions } from '../controls/TableActions'
 
 /** Connects one open table and keeps it quiet while another one is in front. */
 export class TableStage {

@@ -5,7 +5,7 @@ import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { noActions, noAdvance } from '#poker/services/table/board/actionModels'
 import { askedTable } from '#poker/services/table/testing/askedTable'
-import { TableActions } from '../../stage/TableActions'
+import { TableActions } from '../TableActions'
 import { FooterController } from './FooterController'
 
 /** The own turn, facing a bet of 2. */

@@ -3,7 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { ownSeat } from '#poker/services/table/players'
 import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
-import { TableActions } from '../../stage/TableActions'
+import { TableActions } from '../TableActions'
 import type { RaiseController } from '../raise/RaiseController'
 import { FooterController } from './FooterController'
 

@@ -8,8 +8,8 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
 import { ownSeat } from '#poker/services/table/players'
 import { reasonOf, toast } from '#poker/services/table/toast'
-import type { ActionLabel } from '../controls/footer/actionButtons'
-import { type AdvanceButton, getButtonsData } from '../controls/footer/advanceButtons'
+import type { ActionLabel } from './footer/actionButtons'
+import { type AdvanceButton, getButtonsData } from './footer/advanceButtons'
 
 const { CLOSE_ALL_POPUPS, SHOW_ISFOLD_ACTION_POPUP } = StaticKey.GAME_POPUP_TYPE
 

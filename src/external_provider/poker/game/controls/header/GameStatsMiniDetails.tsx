@@ -10,9 +10,9 @@ import gamestats from '#poker/customer_build_config/assets/images/game/portrait/
 import leaderBoard from '#poker/customer_build_config/assets/images/game/portrait/leaderBoard.png'
 import miniDetailsLobby from '#poker/customer_build_config/assets/images/game/portrait/miniDetailsLobby.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { u } from '../layout/sideways'
-import { guarded } from '../controls/guarded'
-import { passThrough } from '../controls/passThrough'
+import { u } from '../../layout/sideways'
+import { guarded } from '../guarded'
+import { passThrough } from '../passThrough'
 
 type GameStatsMiniDetailsProps = { lobbyId: number; onGameInfoPress: () => void; onLeaderboardPress: () => void }
 
