@@ -5,6 +5,7 @@ import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { PopupController } from './PopupController'
 import { find, type PopupKind } from './popupState'
 import { notice, popupScene } from './testing/popupScene'
+import { showResult } from './tournamentPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 
@@ -119,6 +120,15 @@ describe('a tournament', () => {
     bringToFront(false)
     bringToFront()
     expect(open()).toEqual([])
+  })
+
+  test('celebrates a winner once, also when his next line tells him again', () => {
+    const { controller, shown, tell } = popupScene()
+    const result = notice({ messageId: 308, showWinning: true })
+    tell('TournamentMessageResponse', result)
+    controller.change(showResult)
+    tell('TournamentMessageResponse', result)
+    expect(shown('result')?.result.showWinning).toBe(false)
   })
 
   test('shows the own result alone, and the table can be left from it', () => {
