@@ -1,14 +1,17 @@
 /** What the bundler puts in place of a picture or a sound. */
 declare module '*.png' {
-  const picture: import('react-native').ImageRequireSource
+  import type { ImageRequireSource } from 'react-native'
+  const picture: ImageRequireSource
   export default picture
 }
 declare module '*.jpg' {
-  const picture: import('react-native').ImageRequireSource
+  import type { ImageRequireSource } from 'react-native'
+  const picture: ImageRequireSource
   export default picture
 }
 declare module '*.webp' {
-  const picture: import('react-native').ImageRequireSource
+  import type { ImageRequireSource } from 'react-native'
+  const picture: ImageRequireSource
   export default picture
 }
 declare module '*.mp3' {

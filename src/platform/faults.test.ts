@@ -1,5 +1,7 @@
+import type * as phone from './faults'
+
 // The phone's twin, by its full name: without it Node would get the browser's.
-const { outliveFaults } = jest.requireActual<typeof import('./faults')>('./faults.ts')
+const { outliveFaults } = jest.requireActual<typeof phone>('./faults.ts')
 
 test.each([
   ['a release', false, 1],

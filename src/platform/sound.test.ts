@@ -1,3 +1,5 @@
+import type * as phone from './sound'
+
 const heard: string[] = []
 /** What is known of Android's players: one that has come to its end plays on as soon as it is led back to its start. */
 const mockPhone = { made: 0, tell: (_event: string) => {}, finish: () => {} }
@@ -33,7 +35,7 @@ jest.mock('expo-audio', () => ({
 }))
 
 // The phone's twin, by its full name: without it Node would get the browser's.
-const { loadSound } = jest.requireActual<typeof import('./sound')>('./sound.ts')
+const { loadSound } = jest.requireActual<typeof phone>('./sound.ts')
 const begun = () => new Promise(setImmediate)
 /** As the tables let a sound go. */
 const silence = (sound: ReturnType<typeof loadSound>) => {

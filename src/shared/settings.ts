@@ -17,10 +17,10 @@ export function checked(chosen: Settings): Settings {
 const chosen = (): Settings =>
   process.env.EXPO_PUBLIC_BUILD_KIND === 'release' ||
   (process.env.EXPO_OS === 'android' && process.env.NODE_ENV === 'production' && !process.env.EXPO_PUBLIC_BUILD_KIND)
-    ? (require('./settings/release') as typeof import('./settings/release')).release
+    ? (require('./settings/release') as { release: Settings }).release
     : process.env.EXPO_PUBLIC_BUILD_KIND === 'test' || process.env.NODE_ENV === 'test'
-      ? (require('./settings/test') as typeof import('./settings/test')).test
-      : (require('./settings/development') as typeof import('./settings/development')).development
+      ? (require('./settings/test') as { test: Settings }).test
+      : (require('./settings/development') as { development: Settings }).development
 
 export const settings: Settings = checked(chosen())
 

@@ -1,9 +1,10 @@
 import { lazy } from 'react'
 import { insist } from '#shared/insist'
 import { withTimeLimit } from '#shared/withTimeLimit'
+import type * as layer from '../platformRoad/road'
 import type { Road } from '../session/roads'
 
-let arrival: Promise<typeof import('../platformRoad/road')> | undefined
+let arrival: Promise<typeof layer> | undefined
 
 /** Only an app whose players belong to the operator's own platform fetches what they need. */
 const fetchRoad = () => (arrival ??= insist(() => import('../platformRoad/road')))

@@ -1,4 +1,4 @@
-import { Animated, type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { type Animated, type ImageSourcePropType, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 

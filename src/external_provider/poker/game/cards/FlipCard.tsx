@@ -1,4 +1,4 @@
-import { Animated, type ImageSourcePropType } from 'react-native'
+import { type Animated, type ImageSourcePropType } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { StaticKey } from '#poker/core/StaticKey'
 import { overTime } from '#shared/views/useTimeline'

@@ -1,4 +1,4 @@
-import { Animated, type StyleProp, type ViewStyle } from 'react-native'
+import { type Animated, type StyleProp, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'

@@ -1,4 +1,4 @@
-import { Animated, StyleSheet } from 'react-native'
+import { type Animated, StyleSheet } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { Point } from '#poker/core/BoardGeometry'
 import type { GameDataService } from '#poker/services/table/GameDataService'

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { type Animated, StyleSheet } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { overTime } from '#shared/views/useTimeline'

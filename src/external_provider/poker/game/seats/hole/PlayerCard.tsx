@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type Animated, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
