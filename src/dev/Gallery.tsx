@@ -1,21 +1,11 @@
 import { useEffect, useState } from 'react'
 import { Image, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { soundFiles } from '#poker/customer_build_config/soundFiles'
 import { Lottie } from '#platform/lottie'
 import type { LottieDocument } from '#platform/lottie.types'
 import { loadSound } from '#platform/sound'
 import { FeltsAndRooms, GesturesAtTable } from './Films'
 import { pictures } from './pictures'
-
-const SOUNDS = [
-  'pot_chip',
-  'check_button',
-  'board_card_deal',
-  'player_bet_action',
-  'player_card_deal',
-  'player_turn',
-  'last_moment',
-  'winning_action',
-]
 
 function play(name: string) {
   const sound = loadSound(name)
@@ -36,7 +26,7 @@ export function Gallery() {
       <ScrollView contentContainerStyle={styles.content}>
         <Text style={styles.title}>Sounds</Text>
         <View style={styles.family}>
-          {SOUNDS.map((name) => (
+          {[...soundFiles.keys()].map((name) => (
             <Pressable key={name} accessibilityRole="button" style={styles.sound} onPress={() => play(name)}>
               <Text style={styles.label}>{name}</Text>
             </Pressable>

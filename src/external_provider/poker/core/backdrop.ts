@@ -21,7 +21,7 @@ const ofScreen = () => (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME ? ta
 
 export const showBackdrop = () => paint(ofScreen())
 
-/** Something lies over the screen; the system's bar takes its tint. */
+/** Something lies over the screen and darkens it. Only the strip behind the phone's status bar is left to the launcher. */
 export const dimBackdrop = (tint: string = ColorPalettesProvider.popups.shadow_bg) => paint(ofScreen(), tint)
 
 /** The player is leaving the tables. */

@@ -1,4 +1,4 @@
-/** Stands before every amount, with one blank between. */
+/** Stands before every amount of money. */
 export const CURRENCY = '$'
 
 /** From which amount on a unit is used; the first that fits wins. */

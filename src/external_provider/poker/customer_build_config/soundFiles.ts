@@ -7,7 +7,7 @@ import playerTurn from './assets/sounds/player_turn.mp3'
 import potChip from './assets/sounds/pot_chip.mp3'
 import winningAction from './assets/sounds/winning_action.mp3'
 
-const files = new Map([
+export const soundFiles = new Map([
   ['board_card_deal', boardCardDeal],
   ['check_button', checkButton],
   ['last_moment', lastMoment],
@@ -19,4 +19,4 @@ const files = new Map([
 ])
 
 /** The bundled sound of that name, with or without its ending. */
-export const soundFile = (fileName: string) => files.get(fileName.replace(/\.mp3$/, ''))
+export const soundFile = (fileName: string) => soundFiles.get(fileName.replace(/\.mp3$/, ''))

@@ -84,6 +84,7 @@ test.each([
 ])('a top-up without an offer: %j', (topupData, text, button) => {
   render(
     <TopupPopup
+      lobbyId={StaticKey.LOBBY_CASH_ID}
       topupData={topupData}
       sendTopupAmountRequest={jest.fn()}
       onConfirmed={() => {}}
@@ -94,6 +95,18 @@ test.each([
   expect(screen.queryAllByRole('button').map((shown) => shown.getAttribute('aria-label'))).toEqual(
     button ? [button] : [],
   )
+})
+
+test.each([
+  [StaticKey.LOBBY_CASH_ID, '$ 25000'],
+  [StaticKey.LOBBY_PRACTICE_ID, '25000'],
+])('a top-up in lobby %d names the balance as "%s"', (lobbyId, text) => {
+  const topupData = { topupLoad: true, balance: 25000, minimumBuyIn: 1, maximumBuyIn: 200 }
+  const send = jest.fn()
+  render(
+    <TopupPopup {...{ lobbyId, topupData }} sendTopupAmountRequest={send} onConfirmed={send} addCashPressed={send} />,
+  )
+  expect(screen.getByText(text)).toBeTruthy()
 })
 
 test('a rebuy is answered once and goes a second after its last', async () => {

@@ -110,6 +110,7 @@ export const framedPopups: PopupViews<
       closePopup={() => controller.close('topup')}
     >
       <TopupPopup
+        lobbyId={record.lobbyId}
         topupData={info}
         sendTopupAmountRequest={controller.money.sendTopupAmount}
         onConfirmed={controller.money.confirmTopup}

@@ -13,6 +13,7 @@ import { AmountForm } from './AmountForm'
 import { MoneyPopupStyles } from './MoneyPopupStyles'
 
 type TopupPopupProps = {
+  lobbyId: number
   /** Empty until the server has answered. */
   topupData: TopupInfo
   /** Answers false when the amount has not reached the server. */
@@ -23,7 +24,13 @@ type TopupPopupProps = {
 }
 
 /** More chips for a seated player. */
-export function TopupPopup({ topupData, sendTopupAmountRequest, onConfirmed, addCashPressed }: TopupPopupProps) {
+export function TopupPopup({
+  lobbyId,
+  topupData,
+  sendTopupAmountRequest,
+  onConfirmed,
+  addCashPressed,
+}: TopupPopupProps) {
   const { topupLoad, errorCode, message = '' } = topupData
   const { LOBBY_TXT, button_Text } = shownTexts()
   const { addCash } = LOBBY_TXT
@@ -38,7 +45,7 @@ export function TopupPopup({ topupData, sendTopupAmountRequest, onConfirmed, add
   return (
     <PopupSheet title="Topup">
       {topupLoad ? (
-        <TopupForm offer={topupData} sendTopupAmountRequest={sendTopupAmountRequest} />
+        <TopupForm lobbyId={lobbyId} offer={topupData} sendTopupAmountRequest={sendTopupAmountRequest} />
       ) : (
         <View style={styleOf(MoneyPopupStyles, 'notice')}>
           {text ? (
@@ -53,15 +60,15 @@ export function TopupPopup({ topupData, sendTopupAmountRequest, onConfirmed, add
   )
 }
 
-type TopupFormProps = Pick<TopupPopupProps, 'sendTopupAmountRequest'> & { offer: TopupInfo }
+type TopupFormProps = Pick<TopupPopupProps, 'lobbyId' | 'sendTopupAmountRequest'> & { offer: TopupInfo }
 
-function TopupForm({ offer, sendTopupAmountRequest }: TopupFormProps) {
+function TopupForm({ lobbyId, offer, sendTopupAmountRequest }: TopupFormProps) {
   const [range] = useState({ min: num(offer.minimumBuyIn), max: num(offer.maximumBuyIn) })
   return (
     <AmountForm
       range={range}
       rangeName="Buyin"
-      balance={money(offer.balance ?? 0)}
+      balance={money(offer.balance ?? 0, lobbyId)}
       blinds={offer.blind}
       buttonText="Topup"
       onSend={sendTopupAmountRequest}
