@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { ResponsiveHeight, textSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -23,12 +23,12 @@ export const MenuBalanceAvatarStyles = responsiveSheet(() => {
     p_name: {
       fontFamily: CUSTOM_FONT.bold,
       color: primary_text,
-      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 11.97044099),
+      fontSize: textSize({ p: 11.97044099, l: 16.55 }),
     } satisfies TextStyle,
     p_balance: {
       fontFamily: CUSTOM_FONT.bold,
       color: balance_text,
-      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 16.55 : 10.64039199),
+      fontSize: textSize({ p: 10.64039199, l: 16.55 }),
     } satisfies TextStyle,
   }
 })

@@ -4,7 +4,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { ResponsiveFontSize } from '#poker/core/responsive'
+import { textSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
 import { PRELOADER } from '#poker/customer_build_config/images/PRELOADER'
@@ -15,7 +15,7 @@ const { secondary_bg, text_colors } = ColorPalettesProvider.common
 export function InitialLoader({ text, style }: { text: string; style?: StyleProp<ViewStyle> }) {
   const [isVisible, setVisible] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.INITIAL_LOADER, setVisible)
-  const fontSize = ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : 12.64039199)
+  const fontSize = textSize({ p: 12.64039199, l: 18.91624125 })
   return (
     <View style={style ?? styles.layer}>
       {isVisible && (

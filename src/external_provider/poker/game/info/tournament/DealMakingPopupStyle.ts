@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize, ResponsiveHeight } from '#poker/core/responsive'
+import { ReadableFontSize, ResponsiveHeight, heldSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -12,7 +12,7 @@ const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', paddingHori
 export const DealMakingPopupStyle = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ReadableFontSize(StaticKey.IS_LANDSCAPE ? 13 : 8.6),
+    fontSize: ReadableFontSize(heldSize({ p: 8.6, l: 13 })),
     color: popups.text_colors.primary_text,
   }
   return {
@@ -42,6 +42,6 @@ export const DealMakingPopupStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     boxOn: { backgroundColor: popups.highlight } satisfies ViewStyle,
     tick: { width: '100%', height: '100%' } satisfies ViewStyle,
-    agreementText: { ...text, fontSize: ReadableFontSize(StaticKey.IS_LANDSCAPE ? 14 : 9.975367493) } as TextStyle,
+    agreementText: { ...text, fontSize: ReadableFontSize(heldSize({ p: 9.975367493, l: 14 })) } as TextStyle,
   }
 })

@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ResponsiveHeight, ResponsiveWidth, textSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -11,7 +11,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
   const text: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
     color: popups.text_colors.primary_text,
-    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : 10.64039199),
+    fontSize: textSize({ p: 10.64039199, l: 18.91624125 }),
   }
   return {
     p_panel: {
@@ -37,7 +37,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_headerText: {
       ...text,
-      fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 20 : 11.30048999),
+      fontSize: textSize({ p: 11.30048999, l: 20 }),
     } satisfies TextStyle,
     p_row: {
       height: Math.max(44, ResponsiveHeight(0.11, 0.0616, 0.075)),

@@ -1,7 +1,7 @@
 import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ResponsiveHeight, ResponsiveWidth, textSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
@@ -42,7 +42,7 @@ export const GameHamburgerMenuStyles = responsiveSheet(() => ({
   p_icon: { width: 24, height: 24, marginRight: 14 } satisfies ViewStyle,
   p_title: {
     ...text,
-    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 18.91624125 : 10.84039199),
+    fontSize: textSize({ p: 10.84039199, l: 18.91624125 }),
   } satisfies TextStyle,
   p_switch: {
     width: ResponsiveWidth(0.09, 0.151668, 0.075),
@@ -51,7 +51,7 @@ export const GameHamburgerMenuStyles = responsiveSheet(() => ({
   p_build: {
     ...text,
     color: popups.text_colors.secondary_text,
-    fontSize: ResponsiveFontSize(StaticKey.IS_LANDSCAPE ? 13 : 7.645318494),
+    fontSize: textSize({ p: 7.645318494, l: 13 }),
     marginVertical: 8,
     marginLeft: '7%',
   } satisfies TextStyle,

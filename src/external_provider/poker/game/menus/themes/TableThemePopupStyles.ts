@@ -2,7 +2,7 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
-import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth, heldSize } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
@@ -12,7 +12,7 @@ const { popups } = ColorPalettesProvider
 export const TableThemePopupStyles = responsiveSheet(() => {
   const tabText: TextStyle = {
     fontFamily: CUSTOM_FONT.regular,
-    fontSize: ReadableFontSize(StaticKey.IS_LANDSCAPE ? 15 : 8.645318494),
+    fontSize: ReadableFontSize(heldSize({ p: 8.645318494, l: 15 })),
     color: popups.text_colors.secondary_text,
   }
   const indicator: ViewStyle = { position: 'absolute', left: 0, bottom: 0, backgroundColor: popups.highlight }
