@@ -2,7 +2,6 @@ import type { TextStyle, ViewStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ReadableFontSize, ResponsiveHeight, heldSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider

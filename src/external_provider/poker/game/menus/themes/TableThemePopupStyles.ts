@@ -3,7 +3,6 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ReadableFontSize, ResponsiveHeight, ResponsiveWidth, heldSize } from '#poker/core/responsive'
-import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
 
