@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { TableCommonPopUpContainer } from './TableCommonPopUpContainer'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
@@ -11,14 +11,7 @@ const TOURNAMENT = 2
 /** The popups above a table at which the own player sits. */
 function popups({ lobbyId = 1 } = {}) {
   const { table } = tableWith(boardWith({ 0: OWN }, { lobbyId }))
-  const asked: unknown[][] = []
-  for (const request of ['sendExitTableRequest', 'themeEngineRequest'])
-    Object.assign(table, {
-      [request]: (...values: unknown[]) => {
-        asked.push([request, ...values])
-        return Promise.resolve({ err: undefined, data: {} })
-      },
-    })
+  const { asked } = keepRequests(table, ['sendExitTableRequest', 'themeEngineRequest'])
   sessions.set('7', table)
   Object.assign(StaticKey.PROFILE_INFO_DATA!, { avatar: '1', realBalance: 80, practiceBalance: 500 })
   render(<TableCommonPopUpContainer />)

@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { ChatController, ModeratorAct } from './ChatController'
 import { timeOf, writerOf } from './lineTexts'
 import { refusalOf } from './reasonText'
@@ -10,9 +10,7 @@ const line = (message: string) => ({ message, userId: 5, messageId: 1 }) as Chat
 
 function chat() {
   const { table, board } = tableWith(boardWith({ 0: OWN }))
-  const asked: unknown[][] = []
-  for (const request of ['sendChatMsg', 'sendSubAdminActions'])
-    Object.assign(table, { [request]: (...values: unknown[]) => void asked.push([request, ...values]) })
+  const { asked } = keepRequests(table, ['sendChatMsg', 'sendSubAdminActions'])
   const controller = new ChatController(table, 7)
   const stop = controller.start()
   return { table, board, asked, controller, stop, view: () => controller.view.current }

@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { exitTable, isExitTable, isLeaveSeat, leaveSeat } from './leaving'
 import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../settings/seatFeatures'
 import { SharedPopupController, type PopupOptions } from './SharedPopupController'
@@ -19,20 +19,12 @@ const REQUESTS = [
   'handHistoryRequest',
   'sendUsersGameStatisticsRequest',
   'sendObserveTableRequest',
-]
+] as const
 
 /** An open table and the popups above it; the own player sits on the server's seat 4, if at all. */
 function scene({ seated = true, lobbyId = 1 } = {}) {
   const { table, board } = tableWith(boardWith(seated ? { 4: OWN } : { 3: { userId: 5 } }, { lobbyId }))
-  const asked: unknown[][] = []
-  const reply = { err: undefined as string | undefined, data: {} }
-  for (const request of REQUESTS)
-    Object.assign(table, {
-      [request]: (...values: unknown[]) => {
-        asked.push([request, ...values])
-        return Promise.resolve(reply)
-      },
-    })
+  const { asked, reply } = keepRequests(table, REQUESTS)
   sessions.set('7', table)
   const host = new SharedPopupController()
   const stop = host.start()

@@ -1,6 +1,6 @@
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { StaticKey } from '#poker/core/StaticKey'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { SharedPopupController } from '../host/SharedPopupController'
 import { menuPressed } from './menuPressed'
 import { showSettingsPopup } from './settingsRows'
@@ -13,7 +13,7 @@ const REQUESTS = [
   'sitOutRequest',
   'straddleRequest',
   'autoMuckRequest',
-]
+] as const
 
 function drawer(switchedOn: string[] = []) {
   const { table, board } = tableWith(boardWith({ 4: OWN }))
@@ -24,15 +24,7 @@ function drawer(switchedOn: string[] = []) {
     status: true,
     enabled: true,
   }))
-  const asked: unknown[][] = []
-  const reply = { err: undefined as string | undefined, data: {} }
-  for (const request of REQUESTS)
-    Object.assign(table, {
-      [request]: (...values: unknown[]) => {
-        asked.push([request, ...values])
-        return Promise.resolve(reply)
-      },
-    })
+  const { asked, reply } = keepRequests(table, REQUESTS)
   const host = new SharedPopupController()
   const at = { table, roomId: 7, lobbyId: 1 }
   let isOpen = true

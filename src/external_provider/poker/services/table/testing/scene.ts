@@ -1,5 +1,6 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { Reply } from '#poker/services/protocol/envelope'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { PlayerModel } from '../board/playerModel'
 import { emptyBoard, type BoardModel } from '../boardModel'
@@ -57,4 +58,18 @@ export function tableWith(board: BoardModel) {
     return route(table, message as never)
   }
   return { table, board, heard, take }
+}
+
+/** Requests of a table that are kept instead of sent. Each gets the reply as it stands at that moment. */
+export function keepRequests(table: GameDataService, names: readonly (keyof GameDataService)[]) {
+  const asked: [request: string, ...values: unknown[]][] = []
+  const reply: Reply = { err: undefined, data: {} }
+  for (const name of names) {
+    const keep = (...values: unknown[]) => {
+      asked.push([name, ...values])
+      return Promise.resolve({ ...reply })
+    }
+    Object.assign(table, { [name]: keep })
+  }
+  return { asked, reply }
 }

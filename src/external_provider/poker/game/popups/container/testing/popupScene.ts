@@ -2,7 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { ConnectionState } from '#poker/services/table/TableConnection'
-import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { emptyTournamentMessageModel } from '#poker/services/table/tournament/notices'
 import { ViewState } from '#shared/ViewState'
 import { PopupController } from '../PopupController'
@@ -12,9 +12,7 @@ import type { Told } from '../reactions'
 /** A table with its popups; requests are kept, and the server hears them. */
 export function popupScene({ active = true, seated = false } = {}) {
   const { table, board } = tableWith(boardWith(seated ? { 0: OWN } : { 3: { userId: 5 } }))
-  const asked: [request: string, ...values: unknown[]][] = []
-  let err: string | undefined
-  for (const request of [
+  const { asked, reply } = keepRequests(table, [
     'foldRequest',
     'reserveSeatRequest',
     'joinTableRequest',
@@ -23,12 +21,6 @@ export function popupScene({ active = true, seated = false } = {}) {
     'manualRebuyRequest',
     'sendAddonRequest',
   ])
-    Object.assign(table, {
-      [request]: (...values: unknown[]) => {
-        asked.push([request, ...values])
-        return Promise.resolve({ err, data: {} })
-      },
-    })
   Object.assign(table, { connection: { state: new ViewState<ConnectionState>({ kind: 'live' }) } })
   const record = { boardId: '7', roomId: 7, lobbyId: 1, active } as ActiveTableModel
   const controller = new PopupController(table, record)
@@ -42,7 +34,7 @@ export function popupScene({ active = true, seated = false } = {}) {
     stop,
     open: () => controller.view.current.open.map(({ kind }) => kind),
     shown: <Kind extends PopupKind>(kind: Kind) => find(controller.view.current, kind),
-    refuse: (reason: string) => (err = reason),
+    refuse: (reason: string) => (reply.err = reason),
     tell: <Action extends keyof Told>(action: Action, told: Partial<Told[Action]>) =>
       table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, told),
     ask: (kind: number, ...values: unknown[]) => table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, ...values),
