@@ -25,7 +25,8 @@ const DEFAULT_OPTIONS = {
 
 const CLOSED_BY_SERVER = 'io server disconnect'
 
-const LONGEST_WAIT = 15_000
+/** A server that has not answered by then never will. */
+export const LONGEST_WAIT = 15_000
 
 /** Why a request has no answer: its line is gone, or the server has kept silent. */
 export const NOT_CONNECTED = 'not connected'

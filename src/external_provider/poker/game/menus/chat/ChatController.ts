@@ -2,6 +2,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ViewState } from '#shared/ViewState'
 import type { ChatHistoryModel, ChatMessageModel } from '#poker/services/table/board/chatModels'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
 import type { Handler } from '#shared/EventEmitter'
 
 /** What a moderator can do about a line, by the server's numbers. */
@@ -21,9 +22,6 @@ type ChatView = {
   /** Asked before anything is done to a player. */
   question?: Question
 }
-
-/** By then the history has come, or it never will. */
-const HISTORY_WITHIN = 15_000
 
 /** The chat of one table. What is said shows up once the server has sent it to everybody. */
 export class ChatController {
@@ -45,7 +43,7 @@ export class ChatController {
     for (const [name, handler] of heard) table.on(name, handler)
     const timer = setTimeout(() => {
       if (!this.view.current.lines) this.open(table.boardModel.chatHistoryDetails)
-    }, HISTORY_WITHIN)
+    }, LONGEST_WAIT)
     return () => {
       clearTimeout(timer)
       for (const [name, handler] of heard) table.off(name, handler)

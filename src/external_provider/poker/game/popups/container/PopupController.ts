@@ -13,6 +13,7 @@ import { ownSeat } from '#poker/services/table/players'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
+import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
 import type { Handler } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
@@ -33,8 +34,6 @@ import { popupReactions } from './reactions'
 import * as tournament from './tournamentPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
-/** By then the server has answered, or it never will. */
-const ANSWER_WITHIN = 15_000
 
 /** Tables whose player has just been moved there; the views of the old table are gone by the time he sees it. */
 const justMoved = new WeakSet<ActiveTableModel>()
@@ -163,7 +162,7 @@ export class PopupController {
       releaseGuard()
       this.close('buyIn')
       this.toast(popupTexts().server_error_txt)
-    }, ANSWER_WITHIN)
+    }, LONGEST_WAIT)
   }
 
   /** Gives the seat back. */
