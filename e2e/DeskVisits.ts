@@ -2,6 +2,7 @@ import { type BrowserContext, chromium, type Page } from 'playwright-core'
 import { findChromium } from '../scripts/chromium'
 import { type ServerOptions, startServer } from '../server/index'
 import { until } from '../src/shared/testing/until'
+import { Lines } from './Lines'
 import { PATIENCE, PlayerApp } from './PlayerApp'
 
 /** A player at a desk: the lobby in front of him, and every window that it opens. */
@@ -20,6 +21,8 @@ export class Desk {
     context.on('page', watch)
   }
 
+  /** Those of all windows; to be told before the first one opens. */
+  lines = () => Lines.of(this.context)
   windows = () => this.context.pages()
   /** What the windows' addresses say beyond the page. */
   addresses = () => this.windows().map((page) => new URL(page.url()).search)

@@ -1,6 +1,6 @@
-import type { Page, WebSocketRoute } from 'playwright-core'
+import type { BrowserContext, Page, WebSocketRoute } from 'playwright-core'
 
-/** Each line of the app leads to one door of the server: "mainLobby", or a table's room id. */
+/** Each line of the app leads to one door of the server: "mainLobby", a table's room id, or "1:55TD" for tournament 55. */
 type Line = { door: string; cut: () => void }
 
 /** The player's connections, each of which a test can break and mend by itself. */
@@ -13,7 +13,7 @@ export class Lines {
   private refusing = new Set<string>()
 
   /** To be told before the app opens. */
-  static async of(page: Page) {
+  static async of(page: Page | BrowserContext) {
     const lines = new Lines()
     await page.routeWebSocket(/socket\.io/, (socket) => lines.connect(socket))
     return lines
@@ -35,7 +35,7 @@ export class Lines {
     socket.onMessage((message) => {
       const text = String(message)
       // The first words say which door is meant.
-      line.door ||= /^40\/ws\/(\w+)/.exec(text)?.[1] ?? ''
+      line.door ||= /^40\/ws\/([\w:]+)/.exec(text)?.[1] ?? ''
       if (line.door) this.open.add(line)
       if (this.closed.has(line.door)) return line.cut()
       if (this.silent.has(line)) return

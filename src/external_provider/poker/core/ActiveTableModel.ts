@@ -29,3 +29,9 @@ export type ActiveTableModel = {
   groupId?: Num
   tournamentId?: number
 }
+
+/**
+ * Why a table doesn't open by itself: he has said goodbye there, the server has heard it, there was no room for it, or he
+ * has only closed its window.
+ */
+export type WhyAside = 'leaving' | 'left' | 'no room' | 'closed'

@@ -68,8 +68,5 @@ export const setWindowTitle = (title: string) => desk().setTitle(title)
 /** After the browser has asked him. Until then the page loads nothing, not even the picture of a button. */
 export const whenPlayerIsBack = (act: () => void) => desk().onNextMove(act)
 
-/** The own page is closed or loaded anew. Gives the function that ends it. */
-export const whenWindowGoes = (act: () => void) => desk().onGone(act)
-
 /** Lets the window's page decide whether the browser asks before it closes. Gives the function that ends it. */
 export const guardWindow = (ask: (event: LeaveEvent) => void) => desk().onLeave(ask)

@@ -1,5 +1,5 @@
 import type { PageWindow } from '#platform/windows.types'
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { ActiveTableModel, WhyAside } from '#poker/core/ActiveTableModel'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import type { ClientParams } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
@@ -29,9 +29,9 @@ type Messages = {
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
   /** A tournament has moved its player; both are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
-  /** To the lobby, which opens what the player holds: he has left this table, or wants to be back. */
-  left: { type: 'left'; boardId: string; isLeft: boolean }
-  /** Whoever hears it goes on with an exit that the server has not heard yet. */
+  /** To the lobby, which opens what the player holds: he is leaving this table, has left it, or wants to be back. */
+  aside: { type: 'aside'; boardId: string; why: WhyAside | undefined }
+  /** To the window of a table that was loaded anew while its player was leaving. */
   exit: { type: 'exit'; record: ActiveTableModel }
   /** To the opener, who alone may bring the window forward: the player's turn has begun. */
   focusWindow: { type: 'focusWindow' }

@@ -1,12 +1,11 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { guardWindow, whenWindowGoes } from '#poker/desktop/gameWindows'
+import { guardWindow } from '#poker/desktop/gameWindows'
 import { resizeService } from '#poker/desktop/resizeService'
 import { tileCascadeComponent } from '#poker/desktop/TileCascadeComponent'
 import { type HandOver, hearWindows, tellLobby, tellOpener, type WindowRecord } from '#poker/desktop/windowMessages'
 import { addActiveTable } from '#poker/services/table/openTables/activeTables'
-import { handOverExits } from '#poker/services/table/openTables/exits'
 import { tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { ViewState } from '#shared/ViewState'
@@ -46,7 +45,7 @@ export class ChildEntry {
       },
     })
     askOpener()
-    const ends = this.module === 'game' ? [askBeforeLeaving(), whenWindowGoes(handOverExits), resizeService.init()] : []
+    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init()] : []
     return () => {
       stopAsking()
       for (const end of ends) end()

@@ -11,9 +11,8 @@ import {
   type WindowRecord,
   type WindowRoutes,
 } from '#poker/desktop/windowMessages'
-import { addActiveTable, markLeft, removeActiveTable } from '#poker/services/table/openTables/activeTables'
-import { sessions } from '#poker/services/table/GameDataService'
-import { goOnLeaving } from '#poker/services/table/openTables/exits'
+import { addActiveTable, removeActiveTable, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
+import { comeBack, goOnLeaving } from '#poker/services/table/openTables/exits'
 import { takeTheme } from '#poker/services/table/preferences'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -42,14 +41,9 @@ const lobbyRoutes: WindowRoutes = {
     OpenWindow.remember(from.name, from, record)
     if (!isTable(record)) return
     addActiveTable(record)
-    // The window was loaded anew while he was leaving.
-    const exit = sessions.get(record.boardId)
-    if (!exit) return
-    exit.disconnectSocket(record.boardId)
-    sendToWindow(from, { type: 'exit', record })
+    if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
   },
-  left: ({ boardId, isLeft }) => markLeft(boardId, isLeft),
-  exit: ({ record }) => goOnLeaving(record),
+  aside: ({ boardId, why }) => (why ? setAside(boardId, why) : comeBack(boardId)),
   moved({ from: before, record }, from) {
     OpenWindow.moved(from, record)
     removeActiveTable(before)
@@ -108,7 +102,12 @@ export function hostChildWindows() {
 
 function lookAfter() {
   const closed = OpenWindow.takeClosed().filter(isTable)
-  for (const { boardId } of closed) removeActiveTable(boardId)
+  for (const record of closed) {
+    removeActiveTable(record.boardId)
+    const why = whyAside(record)
+    if (why === 'leaving') goOnLeaving(record)
+    else if (!why) setAside(record.boardId, 'closed')
+  }
   // Whoever has only closed the window still has his seat.
   const lobby = lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
   if (lobby && closed.length) void sendUserPlayedTableRequest(lobby)

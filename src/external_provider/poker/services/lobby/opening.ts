@@ -11,9 +11,10 @@ import type {
   TournamentStart,
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
-import { addActiveTable, isLeft, isSetAside, lackRoom } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
+import { comeBack } from '#poker/services/table/openTables/exits'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
-import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
+import { bringBack, openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import {
   hideLoader,
   isAtTable,
@@ -53,6 +54,7 @@ function bringUp(table: ActiveTableModel) {
     hideLoader()
     return showMessage('Tables need a server.')
   }
+  if (mayOpen(table) === TableOpenResult.NEW) comeBack(table.boardId)
   if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
   addActiveTable(table)
   if (processValues.hideGame) {
@@ -107,11 +109,12 @@ export async function sendUserPlayedTableRequest(lobby: LobbySession) {
 /** Opens those of his tables that he neither has open nor has left. What finds no room is told once. */
 function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) => void) {
   for (const table of tables) {
-    if (isSetAside(table)) continue
+    const why = whyAside(table)
+    if (why && why !== 'closed') continue
     const result = mayOpen(table)
     if (result === TableOpenResult.NEW) open(table)
     if (result !== TableOpenResult.LIMIT_REACHED) continue
-    lackRoom(table.boardId)
+    setAside(table.boardId, 'no room')
     tellFull()
   }
 }
@@ -120,7 +123,7 @@ function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) 
 export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
   const before = StaticKey.ACTIVE_TABLES_DATA.length
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  openPlayed(valuesOf(tableDetails).map(playedCashTable), isDesk ? openTableWindow : addActiveTable)
+  openPlayed(valuesOf(tableDetails).map(playedCashTable), isDesk ? bringBack : addActiveTable)
   // Canned answers keep him in the lobby.
   if (isDesk || StaticKey.ACTIVE_TABLES_DATA.length === before || environment.useMockConnection) return
   // Where he plays comes before a link that he has followed.
@@ -131,6 +134,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
   openPlayed(valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable), (table) => {
+    if (StaticKey.IS_DESKTOP_BROWSER) return bringBack(table)
     processValues.DEEPLINK_DATA = undefined
     showTableLoader()
     changeActiveTableModelData(lobby, table)
@@ -140,8 +144,9 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 /** A starting tournament takes the player to his table from every screen. */
 export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = startedTable(start)
+  const why = whyAside(table)
   // He has said goodbye, whether or not the server has heard it: now it only moves his seat.
-  if (isLeft(table)) return
+  if (why === 'leaving' || why === 'left') return
   const result = mayOpen(table)
   if (result === TableOpenResult.LIMIT_REACHED) tellFull()
   else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)

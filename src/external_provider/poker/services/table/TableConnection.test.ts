@@ -5,6 +5,7 @@ import { emptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
 import { addActiveTable, newActiveTable } from './openTables/activeTables'
+import { comeBack } from './openTables/exits'
 import { boardWith, OWN } from './testing/scene'
 
 beforeEach(() => {
@@ -82,6 +83,19 @@ test.each([
   await jest.advanceTimersByTimeAsync(0)
   expect([asked[0], connection.state.current.kind]).toEqual(['QuitTableRequest', 'closed'])
   jest.useRealTimers()
+})
+
+test('whoever wants to be back in a tournament takes back its exit, and no other', () => {
+  const tables = ['5T9', '6T9'].map((boardId) => {
+    const table = GameDataService.getInstance(boardId)
+    table.connectToSocket(boardId, 'localhost:9')
+    table.boardModel = boardWith({ 0: OWN })
+    void table.sendExitTableRequest(9, boardId)
+    return table
+  })
+  comeBack('5T')
+  expect(tables.map(({ connection }) => connection.state.current.kind)).toEqual(['closed', 'leaving'])
+  tables[1]!.disconnectSocket('6T9')
 })
 
 test('a watcher leaves without a line', () => {

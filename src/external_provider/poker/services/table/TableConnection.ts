@@ -11,7 +11,7 @@ import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { closeTable } from './exit'
-import { markLeft } from './openTables/activeTables'
+import { setAside } from './openTables/activeTables'
 import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
@@ -202,7 +202,7 @@ export class TableConnection {
     }
     const exit = { roomId, boardId, seat: this.ownSeat }
     const isWatcher = exit.seat === null
-    if (!isWatcher) markLeft(boardId, true)
+    if (!isWatcher) setAside(boardId, 'leaving')
     this.enter({ kind: 'leaving', exit }, EXIT_WITHIN, () => this.unheard(exit))
     if (this.manager.isConnected) return this.sendExit(exit)
     // A watcher's place ends with his line.
@@ -213,7 +213,7 @@ export class TableConnection {
 
   /** Tries anew. An exit that nobody has heard is taken back. */
   reopen(boardId: string, serverURL: string) {
-    markLeft(boardId, false)
+    setAside(boardId)
     this.close()
     this.open(boardId, serverURL)
   }
@@ -224,6 +224,7 @@ export class TableConnection {
     if (reply.err === NOT_CONNECTED) return reply
     if (reply.err === NO_ANSWER) this.unheard(exit)
     else {
+      if (exit.seat !== null) setAside(exit.boardId, 'left')
       // The stack is back in the balance now, and this is the last connection that can say so.
       if (!reply.err && typeof exit.seat === 'number') await this.lastBalance(exit, exit.seat)
       // Meanwhile he may have asked for his table again.

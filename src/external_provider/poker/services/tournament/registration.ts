@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { markLeft } from '#poker/services/table/openTables/activeTables'
+import { comeBack } from '#poker/services/table/openTables/exits'
 import type { TournamentSession } from './session'
 import { RegisterType } from './status'
 
@@ -12,7 +12,7 @@ export const player = () => ({
 /** Registers the player, or takes him out again. Nothing is the answer when the server has not taken it. */
 export async function register(tournament: TournamentSession, registerType: number) {
   // The answer and the call to his table may both be lost with his line.
-  markLeft(`${tournament.tourId}T`, false)
+  comeBack(`${tournament.tourId}T`)
   const answer = await tournament.ask('ScheduledTournmentRegRequest', {
     action: registerType === RegisterType.REGISTERED ? 'UNREGISTER' : 'REGISTER',
     tournamentId: tournament.tourId,

@@ -2,7 +2,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
 import { boardIdOf } from '#poker/services/table/boardId'
-import { markLeft } from '#poker/services/table/openTables/activeTables'
+import { comeBack } from '#poker/services/table/openTables/exits'
 import { observedRoomId } from '#poker/services/table/tournament/observing'
 import { hideLoader, openingText, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { player } from './registration'
@@ -17,7 +17,7 @@ export async function observeTable(tournament: TournamentSession, tableId: numbe
 
 export async function joinNow(tournament: TournamentSession, tableId: number) {
   // He is back, even if the answer is lost.
-  markLeft(`${tournament.tourId}T`, false)
+  comeBack(`${tournament.tourId}T`)
   const answer = await tournament.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...player() })
   const boardId = openTable(tournament, answer, {
     status: true,

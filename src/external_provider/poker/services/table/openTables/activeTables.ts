@@ -1,4 +1,4 @@
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { ActiveTableModel, WhyAside } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellLobby } from '#poker/desktop/windowMessages'
@@ -23,29 +23,24 @@ function tellTheStrips() {
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, true)
 }
 
-/** Tables that don't open by themselves any more, because he has left them or because they have found no room. */
-const setAside = new Map<string, 'left' | 'no room'>()
+/** Tables that don't open by themselves. */
+const aside = new Map<string, WhyAside>()
 /** A tournament counts as a whole: it may give its player another table at any time. */
-const placeOf = (boardId: string) => boardId.replace(/T.*/, 'T')
-export const isSetAside = ({ boardId }: ActiveTableModel) => setAside.has(placeOf(boardId))
-export const isLeft = ({ boardId }: ActiveTableModel) => setAside.get(placeOf(boardId)) === 'left'
-export const lackRoom = (boardId: string) => void setAside.set(placeOf(boardId), 'no room')
+export const placeOf = (boardId: string) => boardId.replace(/T.*/, 'T')
+export const whyAside = ({ boardId }: ActiveTableModel) => aside.get(placeOf(boardId))
 
-/** The player says goodbye there, or wants to be back. At a desk the lobby has to know, which opens what he holds. */
-export function markLeft(boardId: string, isLeft: boolean) {
-  if (isLeft) setAside.set(placeOf(boardId), 'left')
-  else setAside.delete(placeOf(boardId))
-  tellLobby({ type: 'left', boardId, isLeft })
+/** Without a reason it opens again. At a desk the lobby has to know, which opens what he holds. */
+export function setAside(boardId: string, why?: WhyAside) {
+  if (why) aside.set(placeOf(boardId), why)
+  else aside.delete(placeOf(boardId))
+  tellLobby({ type: 'aside', boardId, why })
 }
 
 /** Puts a table into the list and in front; one that is there already only comes to the front. */
 export function addActiveTable(table: ActiveTableModel) {
   const tables = StaticKey.ACTIVE_TABLES_DATA
   const known = tables.some(({ boardId }) => boardId === table.boardId)
-  if (!known) {
-    setAside.delete(placeOf(table.boardId))
-    tables.push(table)
-  }
+  if (!known) tables.push(table)
   for (const one of tables) one.active = one.boardId === table.boardId
   if (!known) tellTheStrips()
 }
@@ -60,7 +55,7 @@ export function removeActiveTable(boardId: string) {
 }
 
 export function emptyActiveTables() {
-  setAside.clear()
+  aside.clear()
   if (!StaticKey.ACTIVE_TABLES_DATA.length) return
   StaticKey.ACTIVE_TABLES_DATA = []
   tellTheStrips()

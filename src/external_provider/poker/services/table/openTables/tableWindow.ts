@@ -4,10 +4,10 @@ import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow } from '#
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
 import { tell, tellFull } from '#poker/services/tell'
-import { addActiveTable } from './activeTables'
+import { addActiveTable, setAside, whyAside } from './activeTables'
 
-/** Tables whose windows the browser has refused: it opens one for each tap, and none without. */
-let refused: ActiveTableModel[] = []
+/** Tables that wait for a tap: the browser opens one window for each, and none without. */
+let waiting: ActiveTableModel[] = []
 
 /** The one door to a table at a desk: an open one comes to the front. */
 export function openTableWindow(table: ActiveTableModel) {
@@ -15,23 +15,34 @@ export function openTableWindow(table: ActiveTableModel) {
   if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return tellFull()
   // The list of open tables is the lobby's; in any other window it holds that window's own table.
   if (isLobbyWindow()) addActiveTable(table)
-  if (OpenWindow.toNewWindow('game', table)) return
-  refused = [...refused.filter(({ boardId }) => boardId !== table.boardId), table]
-  announceRefused()
+  if (!OpenWindow.toNewWindow('game', table)) offer(table)
+}
+
+/** The server tells of a seat that he still has. A window that he has just closed doesn't come back by itself. */
+export function bringBack(table: ActiveTableModel) {
+  if (whyAside(table) !== 'closed') return openTableWindow(table)
+  setAside(table.boardId)
+  addActiveTable(table)
+  offer(table)
+}
+
+function offer(table: ActiveTableModel) {
+  waiting = [...waiting.filter(({ boardId }) => boardId !== table.boardId), table]
+  announce()
 }
 
 /** One table after the other. Whoever says "Later" finds his table among the open ones of the lobby. */
-function announceRefused() {
+function announce() {
   // Meanwhile he may have opened it himself, or left.
   const isLeft = ({ boardId }: ActiveTableModel) =>
     isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some((open) => open.boardId === boardId)
-  refused = refused.filter((one) => !isLeft(one) && !OpenWindow.isTableOpen(one))
-  const [table] = refused
+  waiting = waiting.filter((one) => !isLeft(one) && !OpenWindow.isTableOpen(one))
+  const [table] = waiting
   if (!table) return
   const answer = (open: boolean) => () => {
-    refused = refused.filter((one) => one !== table)
+    waiting = waiting.filter((one) => one !== table)
     if (open) OpenWindow.toNewWindow('game', table)
-    announceRefused()
+    announce()
   }
   tell('SHOW_MESSAGE', {
     status: true,

@@ -1,0 +1,140 @@
+import type { Page } from 'playwright-core'
+import type { TournamentSeed } from '../server/tournaments/seeds'
+import { type Desk, startDesk } from './DeskVisits'
+
+const table = {
+  roomId: 1,
+  name: 'Heron',
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 2,
+  smallBlind: 1,
+  bigBlind: 2,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+  bots: 1,
+  pace: 0.3,
+  turnSeconds: 300,
+} as const
+
+const duel: TournamentSeed = {
+  name: 'Duel',
+  kind: 6,
+  seats: 2,
+  room: 2,
+  price: [10, 1],
+  begins: 'full',
+  levelMinutes: 9999,
+}
+
+let visits: Awaited<ReturnType<typeof startDesk>>
+beforeEach(async () => {
+  visits = await startDesk({ tables: [table], tournaments: [duel], changesPerSecond: 5, tournamentSecond: 100 })
+})
+afterEach(() => visits.close())
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
+const seat = () => visits.server.tables.find(1)!.players.find(({ bot }) => !bot)
+
+/** He sits at Heron, in a window of its own. */
+async function playAtHeron(desk: Desk) {
+  const lines = await desk.lines()
+  await desk.lobby.open('/desktop')
+  await desk.lobby.signIn('desk')
+  await desk.lobby.isAtTables()
+  const heron = await desk.opens(button(desk.lobby.page, /^Heron/).click())
+  await button(heron, /^Take seat/).click()
+  await button(heron, 'Buyin').click()
+  await button(heron, 'Fold').waitFor()
+  return { lines, heron }
+}
+
+async function exit(page: Page) {
+  await button(page, 'Menu').click()
+  await page.getByText('Exit table', { exact: true }).click()
+  await button(page, 'Yes').click()
+}
+
+/** He says goodbye while nobody can hear it. */
+async function exitWithoutLine(desk: Desk) {
+  const { lines, heron } = await playAtHeron(desk)
+  lines.break('1')
+  await heron.getByText('Reconnecting...').waitFor()
+  await exit(heron)
+  await heron.getByText('Leaving the table...').waitFor()
+  return { lines, heron }
+}
+
+test.each<[string, (heron: Page) => Promise<unknown>]>([
+  ['closed', (heron) => heron.close({ runBeforeUnload: true })],
+  ['loaded anew', (heron) => heron.reload()],
+])('an exit that nobody has heard goes on when its window is %s', (_what, act) =>
+  visits.visit(async (desk) => {
+    const { lines, heron } = await exitWithoutLine(desk)
+    const { account, stack } = seat()!
+    const before = account.realBalance
+    await act(heron)
+    await desk.lobby.page.waitForTimeout(3000)
+    expect(seat()).toBeDefined()
+    lines.mend('1')
+    await desk.until(() => !seat() && desk.windows().length === 1)
+    expect(account.realBalance).toBe(before + stack / 100)
+    await desk.lobby.sees('$ 1.25K')
+    expect(desk.faults).toEqual([])
+  }),
+)
+
+test('a tournament that he has left comes back when he has pressed "Join Now", and not before', () =>
+  visits.visit(async (desk) => {
+    const lines = await desk.lines()
+    const { lobby } = desk
+    const blink = async () => {
+      lines.break('mainLobby')
+      await lobby.sees('Reconnecting...')
+      lines.mend('mainLobby')
+      await lobby.page.getByText('Reconnecting...').waitFor({ state: 'detached' })
+      await lobby.page.waitForTimeout(2000)
+    }
+    await lobby.open('/desktop')
+    await lobby.signIn('duellist')
+    await lobby.isAtTables()
+    await lobby.press('Tournaments')
+    const details = await desk.opens(button(lobby.page, /^Duel/).click())
+    await button(details, 'Register').click()
+    const duel = await desk.opens(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
+    await button(details, 'Okay').click()
+    await duel.getByText('POT: ').first().waitFor()
+    await exit(duel)
+    await desk.until(() => desk.windows().length === 2)
+    await blink()
+    expect(desk.windows()).toHaveLength(2)
+
+    // Nobody hears him there.
+    const { id } = visits.server.lobby.tournaments.around.all()[0]!
+    await button(details, 'Join Now').waitFor()
+    lines.silence(`1:${id}TD`)
+    await button(details, 'Join Now').click()
+    const back = await desk.opens(blink())
+    await back.getByText('POT: ').first().waitFor()
+    expect(desk.faults).toEqual([])
+  }))
+
+test('whoever only closes the window of his table is offered it again', () =>
+  visits.visit(async (desk) => {
+    const { heron } = await playAtHeron(desk)
+    await heron.close({ runBeforeUnload: true })
+    const again = await desk.opens(desk.lobby.press('Open table'))
+    await button(again, 'Fold').waitFor()
+  }))
+
+test('a session that has ended is told in the window of a table, too', () =>
+  visits.visit(async (desk) => {
+    const { heron } = await playAtHeron(desk)
+    const { accounts, lobby } = visits.server
+    for (const { session } of lobby.clients) accounts.signOut(session)
+    await heron.getByText('session has been expired').waitFor()
+    await button(heron, 'Okay').click()
+    await desk.until(() => desk.windows().length === 1)
+    await desk.lobby.press('Okay')
+    await desk.lobby.isAtSignIn()
+  }))
