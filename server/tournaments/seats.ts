@@ -2,7 +2,7 @@ import type { TournamentStart } from '#poker/services/protocol/lobbyMessages'
 import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { newPlayer, type Player } from '../tables/Player'
-import { announceJoin } from '../tables/buyIn'
+import { showStack } from '../tables/buyIn'
 import { CHIP } from './levels'
 import { dismissWatchers, tellResult } from './notices'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
@@ -31,7 +31,8 @@ export function seatAt(tournament: Tournament, table: CashTable, entrant: Entran
   player.stack = stack
   table.seats[seat] = player
   entrant.table = table
-  announceJoin(table, player)
+  // He may still look on here, after an earlier entry.
+  showStack(table, player)
   return player
 }
 

@@ -320,10 +320,13 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   )
   const ada = await player(1)
   await ada.register()
-  await ada.lobby.next('TournamentTableStartResponse')
+  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const table = await ada.open(tournamentId, id)
   await until(() => tournament.tables.every(({ play }) => !play))
   leaveTournament(tournament, tournament.entrantOf(1)!)
   expect(await ada.register()).toMatch(/^Welcome/)
+  // She still looks on there, and sees her new seat before the next deal.
+  expect((await table.next('UserJoinActionResponse')).userId).toBe(1)
   expect([ada.account.realBalance, tournament.entrantOf(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
   expect(await ada.register()).toBe('You are registered already.')
   tournament.level = 2

@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import { hideLoader, tell } from '#poker/services/tell'
 import { generateInitResponseModelData } from './initResponse'
+import { ownSeat } from './players'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
 import { tellOpenTables, updateActiveTable } from './openTables/strip'
@@ -17,6 +18,8 @@ export const pictureRoutes: TableRoutes = {
     coreGameHandler.dispose()
     coreGameHandler.stopBuyInTimer()
     table.boardModel = generateInitResponseModelData(message, num(message.gameType) || (table.getGameType() ?? 0))
+    // After a new entry he plays for another one.
+    if (ownSeat(table.boardModel)) table.result = undefined
     if (message.themeEngineObject) StaticKey.THEME_ENGINE_OBJECT = table.boardModel.themeEngineObject
 
     const { timerResponse } = message

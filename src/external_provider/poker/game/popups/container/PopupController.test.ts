@@ -188,7 +188,7 @@ describe('of all popups', () => {
         board.addOnButton = false
         tell('InitResponse', {})
       },
-      ['fold', 'rebuy', 'addOn'],
+      ['fold', 'rebuy', 'addOn', 'result'],
     ],
   ])('%s closes what belongs to it', (_what, happen, gone) => {
     const table = everything()

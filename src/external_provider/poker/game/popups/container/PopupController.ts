@@ -123,8 +123,7 @@ export class PopupController {
     if (missed && tournament.endsTable(missed)) this.leaveTable()
     const { boardModel: board, result } = this.table
     this.change(tournament.comeToFront(board))
-    // After a new entry he plays for another one.
-    if (result && !ownSeat(board)) this.change(tournament.takeTournamentMessage(result))
+    if (result) this.change(tournament.takeTournamentMessage(result))
   }
 
   /** What the table's other views ask for, whether or not the table is in front. */

@@ -2,6 +2,7 @@ import type { Num } from '#poker/core/num'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
+import { ownSeat } from '#poker/services/table/players'
 import { isOwn } from '#poker/services/table/self'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'
@@ -17,6 +18,7 @@ export type Told = {
   InitResponse: object
   UserSeatActionResponse: Whose & { actionPerformed: string; header?: number; message?: string }
   JoinTableResponse: { errorCode: number; errorMessage: string }
+  UserJoinActionResponse: Whose
   UserStandActionResponse: Whose & { eligibileToPlay: number }
   ReservedAutoResponse: Whose
   IpBlockResponse: Answer
@@ -42,7 +44,10 @@ const NOT_FROM_HERE = 'This table cannot be played from your network.'
 
 /** What each message of the table in front does to its popups. */
 export const popupReactions: PopupReactions = {
-  InitResponse: (popups, _told, board) => dropOutdated(board)(popups),
+  InitResponse(popups, _told, board) {
+    const still = dropOutdated(board)(popups)
+    return ownSeat(board) ? playOn(still) : still
+  },
 
   // The own seat
 
@@ -61,6 +66,8 @@ export const popupReactions: PopupReactions = {
       ? closed
       : put({ kind: 'alert', text: errorMessage || popupTexts().server_error_txt })(drop('toast')(closed))
   },
+
+  UserJoinActionResponse: (popups, told) => whenOwn(told, playOn)(popups),
 
   /** Out of chips: he may buy in again, unless his balance is too low. */
   UserStandActionResponse(popups, { userId, eligibileToPlay }) {
@@ -99,6 +106,9 @@ export const popupReactions: PopupReactions = {
     (offer.addonLoad ? put({ kind: 'addOn', offer }) : toast(offer.message))(popups),
   AddonResponse: (popups, told) => whenOwn(told, toast(told.message))(popups),
 }
+
+/** After a new entry his last result is over. */
+const playOn: Change = (popups) => ({ ...drop('result')(popups), hasResult: false })
 
 const whenOwn =
   ({ userId }: Whose, change: Change): Change =>

@@ -122,6 +122,17 @@ describe('a tournament', () => {
     expect(open()).toEqual([])
   })
 
+  test('takes an earlier result away once the player has a new seat', () => {
+    const { open, tell } = popupScene()
+    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+    tell('InitResponse', {})
+    expect(open()).toEqual(['result'])
+    tell('UserJoinActionResponse', { userId: 5 })
+    expect(open()).toEqual(['result'])
+    tell('UserJoinActionResponse', { userId: 42 })
+    expect(open()).toEqual([])
+  })
+
   test('celebrates a winner once, also when his next line tells him again', () => {
     const { controller, shown, tell } = popupScene()
     const result = notice({ messageId: 308, showWinning: true })

@@ -2,6 +2,7 @@ import { ChipState } from '#poker/core/TableEnums'
 import type { JoinTableResponse, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
 import { boardWith, OWN, tableWith } from '../testing/scene'
+import { emptyTournamentMessageModel } from '../tournament/notices'
 import { seatingRoutes } from './seating'
 
 function table(players: Parameters<typeof boardWith>[0] = { 3: { userId: 5 } }, lobbyId = 1) {
@@ -53,6 +54,15 @@ test('whoever sits down leaves the bets in front, and the collected ones in the 
   Object.assign(board.players[1]!.chipModel, { chipValue: 5, chipState: ChipState.ROUND })
   join(6, 2)
   expect(board.players.slice(0, 2).map(({ chipModel }) => chipModel.chipValue)).toEqual([5, 0])
+})
+
+test('whoever sits down anew plays for another result', () => {
+  const { table: session, join } = table()
+  session.result = emptyTournamentMessageModel()
+  join(6, 2)
+  expect(session.result).toBeDefined()
+  join(42, 4)
+  expect(session.result).toBeUndefined()
 })
 
 test('a seat that the table does not have turns nothing', () => {

@@ -183,6 +183,7 @@ function sitDown(table: TableSession, message: Partial<JoinFields>) {
 function takePart(table: TableSession, { autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
   const board = table.boardModel
   closeBuyIn(table)
+  table.result = undefined
   board.autobbButton = { active: autoPostBB === 1, selected: !!autoPostBBButtonClicked }
   board.spectatorTable = false
   board.enableSitOutInMenu = true
