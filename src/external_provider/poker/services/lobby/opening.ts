@@ -11,7 +11,9 @@ import type {
   TournamentStart,
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
-import { addActiveTable, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
+import { splitBoardId } from '#poker/services/table/boardId'
+import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
+import { addActiveTable, placeOf, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
 import { comeBack } from '#poker/services/table/openTables/exits'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { bringBack, openTableWindow } from '#poker/services/table/openTables/tableWindow'
@@ -111,6 +113,7 @@ function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) 
   for (const table of tables) {
     const why = whyAside(table)
     if (why && why !== 'closed') continue
+    followMove(table)
     const result = mayOpen(table)
     if (result === TableOpenResult.NEW) open(table)
     if (result !== TableOpenResult.LIMIT_REACHED) continue
@@ -132,6 +135,16 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
   tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
+/** Whoever was moved while his table had no line goes on there: it becomes the new one, and he has no two to leave. */
+function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
+  const isOld = (table: GameDataService) =>
+    table.boardId !== boardId && placeOf(table.boardId) === placeOf(boardId) && table.connection.ownSeat !== null
+  const old = [...sessions.values()].find(isOld)
+  if (!old) return
+  const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
+  old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })
+}
+
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
   openPlayed(valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable), (table) => {
     if (StaticKey.IS_DESKTOP_BROWSER) return bringBack(table)
@@ -147,6 +160,7 @@ export function tournamentStartResponse(lobby: LobbySession, start: TournamentSt
   const why = whyAside(table)
   // He has said goodbye, whether or not the server has heard it: now it only moves his seat.
   if (why === 'leaving' || why === 'left') return
+  followMove(table)
   const result = mayOpen(table)
   if (result === TableOpenResult.LIMIT_REACHED) tellFull()
   else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)

@@ -101,10 +101,12 @@ test.each(['lobby', 'table'] as const)(
     const other = tournament.tables.find((one) => one !== entrant.table)!
     entrant.takenFrom.set(entrant.table!, false)
     entrant.table = other
+    const table = `${tournament.id}T${other.roomId}`
     const lines = {
       async lobby() {
         lobby.connectionManager.retry()
         await settled()
+        expect(openTables()).toEqual([table])
         await show()
       },
       async table() {
@@ -114,7 +116,6 @@ test.each(['lobby', 'table'] as const)(
     }
     await lines[first]()
     await lines[first === 'lobby' ? 'table' : 'lobby']()
-    const table = `${tournament.id}T${other.roomId}`
     expect(StaticKey.ACTIVE_TABLES_DATA).toMatchObject([{ boardId: table, active: true }])
     expect([...sessions.keys()]).toEqual([table])
   },

@@ -187,7 +187,7 @@ export class TableConnection {
     if (message) showMessage(message)
   }
 
-  private get ownSeat(): OwnSeat {
+  get ownSeat(): OwnSeat {
     const { boardModel } = this.table
     return isFilled(boardModel) ? (ownSeat(boardModel)?.tableIndex ?? null) : this.lostSeat
   }
