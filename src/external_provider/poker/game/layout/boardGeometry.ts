@@ -61,7 +61,8 @@ export function updateSplitPotPixelPosition(force = false) {
   const chipPositions: ChipMerge['chipPositions'] = (count, pot, widest, room, hasSecondBoard) => {
     const goesUp = hasSecondBoard && pots.isAboveTwoBoards
     const fitting = Math.max(1, Math.floor(((goesUp ? board.width : room) + gap) / (widest + gap)))
-    const inRow = goesUp ? fitting : Math.min(fitting, pots.inRow)
+    // Rows of one length, as far as the count allows.
+    const inRow = goesUp ? Math.ceil(count / Math.ceil(count / fitting)) : Math.min(fitting, pots.inRow)
     const row = Math.floor(pot / inRow)
     const rows = Math.ceil(count / inRow)
     const rowsAbove = goesUp ? rows - 1 : 0
