@@ -101,6 +101,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     /** In the corner, off the cards. */
     p_game_badge: { top: -5, right: -2 } satisfies ViewStyle,
+    l_game_badge: { top: -5, right: -2, width: u(17), height: u(17), borderRadius: u(9) } satisfies ViewStyle,
     p_badge_txt: { ...text, color: text_colors.text_dark, fontSize: badge * 0.65 } satisfies TextStyle,
     l_badge_txt: { ...text, color: text_colors.text_dark, fontSize: u(11) } satisfies TextStyle,
     p_pill: {
