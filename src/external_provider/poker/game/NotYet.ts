@@ -14,6 +14,8 @@ const SWAY_MS = 250
 export class NotYet {
   /** How brightly the buttons are painted. What is written on them stays as it is. */
   readonly light = new Animated.Value(PALE)
+  /** Dark words need more of the bright face below them. */
+  readonly lightBelowDark = this.light.interpolate({ inputRange: [0, 1], outputRange: [0.55, 1] })
   private readonly push = new Animated.Value(0)
   readonly sway = {
     transform: [{ translateX: this.push.interpolate({ inputRange: [0, 0.2, 0.6, 1], outputRange: [0, -5, 4, 0] }) }],

@@ -34,7 +34,7 @@ export function CustomActionButton(props: CustomActionButtonProps) {
         onPress={press.onPress}
         style={styles.face}
       >
-        <ButtonGround>
+        <ButtonGround hasDarkWords={!selected}>
           <CustomImageRender defaultImage={bgImageUrl} />
         </ButtonGround>
         {isSelectable && (

@@ -135,6 +135,8 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       gap: 8,
       width: '100%',
       height: '100%',
+    } satisfies ViewStyle,
+    p_raiseBtnGround: {
       borderRadius: 5,
       backgroundColor: increaseBrightness(game.board.footer_btn.raise, -14),
       boxShadow: 'inset 0px 1px 0px #FFFFFF40',
