@@ -1,4 +1,6 @@
 import { ColorPalettes } from '#config/ColorPalettes'
+import { PRELOADER_IMPORTER } from '#config/LauncherImages'
+import type { BgOptions } from './launcherBus'
 import { StaticKey } from './StaticKey'
 
 const { text_midnightNavy } = ColorPalettes.LauncherHomeColors
@@ -28,5 +30,6 @@ export const BaseBgStyle = {
   d_game_bg: { statusBarColor: '', backgroundColor: d_game_bg },
 } as const
 
+export const startBg: BgOptions = { bg: false, logo: true, customBg: PRELOADER_IMPORTER.preloaderBG }
 export const launcherBg = (): BgColors => BaseBgStyle[`${StaticKey.ORIENTATION_TYPE}_launcher_bg`]
 export const gameBg = (): BgColors => BaseBgStyle[`${StaticKey.ORIENTATION_TYPE}_game_bg`]

@@ -37,6 +37,7 @@ const styles = StyleSheet.create({
     bottom: '2%',
     width: '60%',
     minHeight: '6%',
+    gap: 4,
     alignItems: 'center',
     justifyContent: 'space-around',
   },

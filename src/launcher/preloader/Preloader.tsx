@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { settings } from '#shared/settings'
 import { useViewState } from '#shared/useViewState'
+import { startBg } from '../core/BaseBgStyle'
+import { changeBg } from '../core/launcherBus'
 import { StaticKey } from '../core/StaticKey'
 import { platformRoad } from '../router/PlatformLayer'
 import { fetchPokerLayer } from '../router/PokerLayer'
@@ -27,6 +29,8 @@ export function Preloader(ways: Pick<PreloaderPorts, 'changeToMainScreen' | 'pre
         settings.isAgent ? agentRoad : platformRoad,
       ),
   )
+  // After a launch that has failed he starts anew, with the sign-in's picture still there.
+  useEffect(() => changeBg('', startBg), [])
   useEffect(() => void preloader.load(), [preloader])
   const view = useViewState(preloader.view)
 

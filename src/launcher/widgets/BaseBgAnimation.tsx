@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
-import { COMMON_IMPORTER, PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { COMMON_IMPORTER } from '#config/LauncherImages'
 import type { LottieDocument } from '#platform/lottie.types'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { useEvent } from '#shared/useEvent'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { Picture } from '#shared/views/picture'
-import { BaseBgStyle } from '../core/BaseBgStyle'
+import { BaseBgStyle, startBg } from '../core/BaseBgStyle'
 import type { BgOptions } from '../core/launcherBus'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { ResponsiveHeight, ResponsiveWidth } from '../core/responsive'
@@ -17,11 +17,7 @@ import { CustomImageRender } from './CustomImageRender'
 
 type Background = { statusBarColor: string; showBg: BgOptions | undefined; showLayer: boolean }
 
-const atStart: Background = {
-  statusBarColor: '',
-  showBg: { bg: false, logo: true, customBg: PRELOADER_IMPORTER.preloaderBG },
-  showLayer: false,
-}
+const atStart: Background = { statusBarColor: '', showBg: startBg, showLayer: false }
 
 /** A colour alone changes only the strip behind the status bar. */
 const changed = (now: Background, statusBarColor: string, showBg?: BgOptions, showLayer = false): Background =>
