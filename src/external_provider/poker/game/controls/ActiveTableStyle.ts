@@ -71,7 +71,12 @@ export const ActiveTableStyle = responsiveSheet(() => {
       fontSize: ResponsiveFontSize(7.6),
       paddingHorizontal: ResponsiveWidth(0, 0.01),
     } satisfies TextStyle,
-    l_name: { ...text, fontSize: u(11) } satisfies TextStyle,
+    l_name: { ...text, fontSize: u(11), lineHeight: u(12), flexShrink: 0 } satisfies TextStyle,
+    p_name_above_pot: { marginBottom: 8 } satisfies TextStyle,
+    l_name_above_pot: { marginBottom: u(3) } satisfies TextStyle,
+    /** The seconds stand in the corner. */
+    p_name_beside_badge: { marginRight: badge / 2 } satisfies TextStyle,
+    l_name_beside_badge: { marginRight: u(10) } satisfies TextStyle,
     p_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: ResponsiveHeight(0, 0.008) } satisfies ViewStyle,
     l_cards: { flexDirection: 'row', maxWidth: '96%', marginBottom: u(3) } satisfies ViewStyle,
     d_cards: { flexDirection: 'row', maxWidth: '96%' } satisfies ViewStyle,

@@ -91,10 +91,19 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
           </View>
         ) : (
           <>
-            <Text numberOfLines={1} style={styleOf(ActiveTableStyle, 'name')}>
+            <Text
+              numberOfLines={1}
+              style={[
+                styleOf(ActiveTableStyle, 'name'),
+                seconds !== '' && styleOf(ActiveTableStyle, 'name_beside_badge'),
+              ]}
+            >
               {tournamentName}
             </Text>
-            <Text numberOfLines={1} style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && { marginBottom: 8 }]}>
+            <Text
+              numberOfLines={1}
+              style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && styleOf(ActiveTableStyle, 'name_above_pot')]}
+            >
               {blindsText(record)}
             </Text>
           </>
