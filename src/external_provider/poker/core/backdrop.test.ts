@@ -8,6 +8,7 @@ beforeAll(fetchTableBackground)
 
 test.each([
   ['at a table', 'game', {}, ['its room', 'its room, dimmed', 'plain']],
+  ['once the session is over', '', {}, ['its room', 'its room, dimmed', 'plain']],
   ['in the lobby', 'lobby', {}, ['plain', 'plain, dimmed', 'plain']],
   ['behind a page of the launcher', 'game', { hideGame: true }, []],
   ['in a window without a launcher', 'game', { isInGameScreen: false }, []],

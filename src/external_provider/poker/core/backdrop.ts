@@ -17,7 +17,9 @@ function paint(document: object | '', tint?: string) {
   ExternalBroadcaster.communicateToOperator(kind, document, tint)
 }
 
-const ofScreen = () => (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME ? tableBackground() : '')
+/** With a session its tables go, and no screen is left: the room stays under the news of it. */
+const IN_ROOM = ['', SCREEN_NAMES.GAME]
+const ofScreen = () => (IN_ROOM.includes(StaticKey.CURRENT_SCREEN_NAME) ? tableBackground() : '')
 
 export const showBackdrop = () => paint(ofScreen())
 
