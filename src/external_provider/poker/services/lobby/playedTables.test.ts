@@ -2,6 +2,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { register } from '#poker/services/tournament/registration'
+import { joinNow } from '#poker/services/tournament/watching'
 import type { TournamentSeed } from '#server/tournaments/seeds'
 import { openTournament } from '#server/tournaments/testPlayer'
 import type { Tournament } from '#server/tournaments/Tournament'
@@ -51,10 +52,14 @@ async function show() {
   return table
 }
 
+/** A tournament whose answers are lost. */
+const unheard = (tourId: number) => ({ tourId, ask: async () => undefined }) as never
+
 test.each([
-  ['enters again', ({ id }: Tournament) => register({ tourId: id, ask: async () => undefined } as never, 1)],
-  ['signs in anew', leavePoker],
-])('a tournament takes its player along without a call, but not from the exit until he %s', async (_how, comeBack) => {
+  ['enters again', ({ id }: Tournament) => register(unheard(id), 1), 'with the next line'],
+  ['presses "Join Now"', ({ id }: Tournament) => joinNow(unheard(id), id), 'with the next list'],
+  ['signs in anew', leavePoker, 'with the next line'],
+])('a tournament takes its player along, but not from the exit until he %s', async (_how, comeBack, when) => {
   const { tournament, ada, lobby } = await enter({ seats: 3 })
   const blink = async (meanwhile?: () => Promise<unknown>) => {
     await lose(lobby)
@@ -80,11 +85,10 @@ test.each([
   expect(openTables()).toEqual([])
 
   await comeBack(tournament)
-  if (lobbyClients.size) await blink()
-  else {
-    DataService.getInstance('/ws/mainLobby')
-    await settled()
-  }
+  if (!lobbyClients.size) DataService.getInstance('/ws/mainLobby')
+  else if (when === 'with the next list') lobby.pauseStartSocketListerner(false)
+  else await lose(lobby).then(() => lobby.connectionManager.retry())
+  await until(() => openTables().length > 0)
   expect(openTables()).toEqual([own()])
 })
 

@@ -177,6 +177,8 @@ export class TableConnection {
   private tableIsGone() {
     const { table } = this
     const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === table.boardId)
+    // Nobody has heard his exit. Should he still have a seat after all, he has to see it.
+    if (this.state.current.kind === 'leaving') setAside(table.boardId)
     this.close()
     // His result lies over the table, and he leaves when he has read it.
     if (table.result) return

@@ -19,6 +19,8 @@ export async function joinNow(tournament: TournamentSession, tableId: number) {
   // He is back, even if the answer is lost.
   comeBack(`${tournament.tourId}T`)
   const answer = await tournament.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...player() })
+  // The server may have heard him: the lobby asks for his tables when he is there again.
+  if (!answer) StaticKey.CALL_USER_PLAYED_REQUEST = true
   const boardId = openTable(tournament, answer, {
     status: true,
     showLoaderBgColor: true,

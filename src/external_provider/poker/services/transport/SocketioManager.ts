@@ -40,6 +40,8 @@ export type GivenUp = { why: 'away' | 'closed' | 'session' | 'nothing' }
 
 /** A server that is just starting turns everybody away for a moment. */
 const REFUSALS = 3
+/** Its tables are there last of all. */
+const REFUSALS_AT_LOST_DOOR = 12
 const NOTHING_THERE = 'Invalid namespace'
 
 /** Text of JSON becomes its value; any other text stays what it is. */
@@ -171,12 +173,13 @@ export class SocketioManager extends EventEmitter {
     // A server that cannot be reached is tried again by the client itself.
     if (!this.socket || this.socket.active) return
     this.refusals += 1
-    if (this.refusals < REFUSALS) {
+    const isNothingThere = reason.message === NOTHING_THERE
+    if (this.refusals < (isNothingThere && !this.firstConnect ? REFUSALS_AT_LOST_DOOR : REFUSALS)) {
       this.nextCall = setTimeout(() => this.retry(), this.socket.io.reconnectionDelay())
       return
     }
     this.refusals = 0
-    const why = reason.message === NOTHING_THERE ? 'nothing' : 'session'
+    const why = isNothingThere ? 'nothing' : 'session'
     if (this.firstConnect) this.socketError(reason, why)
     else this.socketReconnectFailed(why)
   }

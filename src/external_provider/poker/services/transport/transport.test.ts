@@ -174,6 +174,21 @@ test('a server that turns everybody away while it starts costs nobody his sessio
   expect(heard.map(({ name }) => name)).not.toContain('error')
 })
 
+test('a table whose server has just started is waited for, until it has its door again', async () => {
+  let last: Socket | undefined
+  let isOpen = true
+  let refusals = 0
+  server.of((_name, _auth, next) => next(null, isOpen || ++refusals > 8)).on('connection', (socket) => (last = socket))
+  const { heard, hears } = connect()
+  await hears('connect')
+  isOpen = false
+  server._nsps.delete('/ws/7')
+  last?.conn.close()
+  await hears('connect', 2)
+  expect(refusals).toBe(9)
+  expect(heard.map(({ name }) => name)).not.toContain('reconnect_failed')
+})
+
 test('a refusal after a lost connection, and an end made by the server, count as given up', async () => {
   let last: Socket | undefined
   let refuse = false
