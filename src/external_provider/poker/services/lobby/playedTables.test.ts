@@ -25,7 +25,8 @@ afterEach(async () => {
 
 /** Ada looks at the lobby while this tournament is about to begin. */
 async function enter(seed: Partial<TournamentSeed>) {
-  opened = await openTournament({ levelMinutes: 60, ...seed }, { pace: 0.001 })
+  // Nobody goes out meanwhile: the server would seat the others anew.
+  opened = await openTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001 })
   const { server, player } = opened
   const ada = await player(1)
   // The tables' lines come back when they are told to.
