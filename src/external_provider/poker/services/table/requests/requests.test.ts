@@ -147,6 +147,7 @@ test.each<[string, (table: GameDataService) => unknown]>([
   ['rebuy', (table) => table.manualRebuyRequest(7)],
   ['rebuy that was offered', (table) => table.sendRebuyRequest(0, 7)],
   ['add-on', (table) => table.sendAddonRequest(7)],
+  ['deal', (table) => table.sendDealMakingRequest(true)],
 ])('a %s without an answer takes another line, unless that has come by itself or the table is closed', (_what, ask) => {
   jest.useFakeTimers()
   for (const state of ['silent', 'found', 'closed']) {

@@ -52,7 +52,7 @@ const showDeal = (table: TableSession) => (reply: Reply) => {
 export const sendDealMakingDetailsRequest = (table: TableSession) =>
   table.send('DealRequest', dealFields(table), showDeal(table))
 export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean) =>
-  table.send('DealProcessRequest', { ...dealFields(table), dealAccept }, showDeal(table))
+  answerTo(table, table.send('DealProcessRequest', { ...dealFields(table), dealAccept }, showDeal(table)))
 
 export const sendRebuyLoadRequest = (table: TableSession, roomId: Num) =>
   table.send('RebuyLoadRequest', { roomId, userId: userId() }, (reply) => {
