@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { BuyIn } from '#poker/services/table/requests/seats'
@@ -19,15 +20,19 @@ export class MoneyOrders {
     private popups: Popups,
   ) {}
 
-  private isTaken({ err }: Reply) {
-    if (err) this.popups.change(toast(reasonOf({ err })))
+  /** The server may have heard an order whose answer is lost: nobody is told to pay again. */
+  private async isTaken(order: Promise<Reply>) {
+    const isSent = this.table.connection.state.current.kind === 'live'
+    const { err } = await order
+    const isUnsure = isSent && err === NOT_CONNECTED
+    if (err) this.popups.change(toast(isUnsure ? shownTexts().GAME_TEXT.look_for_chips : reasonOf({ err })))
     return !err
   }
 
   onBuyInPressed = async (choice: BuyIn) => {
     const { buyInInfo } = this.table.boardModel
     buyInInfo.active = false
-    const isTaken = this.isTaken(await this.table.joinTableRequest(choice))
+    const isTaken = await this.isTaken(this.table.joinTableRequest(choice))
     if (!isTaken) buyInInfo.active = true
     return isTaken
   }
@@ -35,7 +40,7 @@ export class MoneyOrders {
   private get topupTable() {
     return find(this.popups.view.current, 'topup')?.info.tableId ?? this.record.roomId
   }
-  sendTopupAmount = async (amount: number) => this.isTaken(await this.table.sendTopupRequest(this.topupTable, amount))
+  sendTopupAmount = (amount: number) => this.isTaken(this.table.sendTopupRequest(this.topupTable, amount))
 
   /** The player has read the server's notice; the next offer comes without it. */
   confirmTopup = () => {
@@ -45,16 +50,15 @@ export class MoneyOrders {
   }
 
   /** 0 rebuy, 1 double rebuy. The server's next word closes the offer. */
-  sendRebuyRequest = async (answer: number) =>
-    this.isTaken(await this.table.sendRebuyRequest(answer, this.record.roomId))
+  sendRebuyRequest = (answer: number) => this.isTaken(this.table.sendRebuyRequest(answer, this.record.roomId))
 
-  buyAgain = async () => this.closeTaken('manualRebuy', await this.table.manualRebuyRequest(this.record.roomId))
-  buyAddOn = async () => this.closeTaken('addOn', await this.table.sendAddonRequest(this.record.roomId))
+  buyAgain = () => this.closeTaken('manualRebuy', this.table.manualRebuyRequest(this.record.roomId))
+  buyAddOn = () => this.closeTaken('addOn', this.table.sendAddonRequest(this.record.roomId))
 
-  private closeTaken(kind: PopupKind, reply: Reply) {
-    const isTaken = this.isTaken(reply)
-    // The server may have heard an order whose answer is lost: nobody pays twice with a second press.
-    if (isTaken || reply.err === NOT_CONNECTED) this.popups.change(drop(kind))
+  private async closeTaken(kind: PopupKind, order: Promise<Reply>) {
+    const isTaken = await this.isTaken(order)
+    // Nobody pays twice with a second press.
+    if (isTaken || (await order).err === NOT_CONNECTED) this.popups.change(drop(kind))
     return isTaken
   }
 

@@ -56,12 +56,13 @@ describe('chips in a tournament', () => {
     expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
   })
 
-  test('an order whose answer is lost with its line is not offered a second time', async () => {
-    const { controller, open, refuse, tell } = popupScene({ seated: true })
+  test('an order whose answer is lost with its line is not offered a second time, nor called undone', async () => {
+    const { controller, open, shown, refuse, tell } = popupScene({ seated: true })
     tell('RebuyLoadResponse', { showPopup: true })
     refuse(NOT_CONNECTED)
     expect(await controller.money.buyAgain()).toBe(false)
     expect(open()).toEqual(['toast'])
+    expect(shown('toast')?.text).toMatch(/^The connection broke/)
   })
 })
 
