@@ -24,7 +24,8 @@ function coverOf(state: ConnectionState): { text: string; button?: string } | un
 /** Lies over a table that cannot be played; menu, settings and the other tables stay free. */
 export function TableCover({ table, record }: TableViewProps) {
   const cover = coverOf(useViewState(table.connection.state))
-  if (!cover) return null
+  // Behind his result nothing is waited for.
+  if (!cover || table.result) return null
   const { text, button } = cover
   const reopen = () => table.connection.reopen(record.boardId, record.serverURL)
   return (

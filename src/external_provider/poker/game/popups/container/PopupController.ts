@@ -176,8 +176,8 @@ export class PopupController {
   closeResult = () => {
     this.table.result = undefined
     this.close('result')
-    // The table itself may be gone by now.
-    if (this.table.connection.state.current.kind === 'closed') this.leaveTable()
+    // The table may be gone by now, and he has nothing to wait for there.
+    if (this.table.connection.state.current.kind !== 'live') this.leaveTable()
   }
 
   /** Said about another turn, it would give up the next hand. */

@@ -123,6 +123,17 @@ describe('a tournament', () => {
     expect(open()).toEqual([])
   })
 
+  test.each([
+    ['stays to watch', 'live', []],
+    ['leaves a table that has no line', 'lost', [['sendExitTableRequest', 7, '7']]],
+  ] as const)('whoever has read his result %s', (_what, kind, exits) => {
+    const { controller, asked, table, tell } = popupScene()
+    tell('TournamentMessageResponse', notice({ messageId: 308 }))
+    table.connection.state.show({ kind })
+    controller.closeResult()
+    expect(asked.filter(([request]) => request === 'sendExitTableRequest')).toEqual(exits)
+  })
+
   test('takes an earlier result away once the player has a new seat', () => {
     const { open, tell } = popupScene()
     tell('TournamentMessageResponse', notice({ messageId: 308 }))
