@@ -53,8 +53,11 @@ export class DataService implements LobbySession {
 
   constructor() {
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_TABLE_EXIT, this.takeRoom)
     this.connectionManager = this.hear(new ConnectionManagerService())
   }
+
+  private takeRoom = () => opening.takeRoom(this)
 
   private hear = (connection: ConnectionManagerService) =>
     connection
@@ -95,6 +98,7 @@ export class DataService implements LobbySession {
   /** For good: what was asked stays unanswered, and the pause of the screens reaches it no more. */
   disconnectSocket = () => {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.takeRoom)
     clearTimeout(this.nextTry)
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()

@@ -13,7 +13,7 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
 import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
-import { addActiveTable, placeOf, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
+import { addActiveTable, isAnyAside, placeOf, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
 import { comeBack } from '#poker/services/table/openTables/exits'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { bringBack, openTableWindow } from '#poker/services/table/openTables/tableWindow'
@@ -108,18 +108,32 @@ export async function sendUserPlayedTableRequest(lobby: LobbySession) {
   if (err) StaticKey.CALL_USER_PLAYED_REQUEST = true
 }
 
-/** Opens those of his tables that he neither has open nor has left. What finds no room is told once. */
+/** Opens those of his tables that he neither has open nor has left. */
 function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) => void) {
   for (const table of tables) {
-    const why = whyAside(table)
-    if (why && why !== 'closed') continue
+    if (isGoodbye(table)) continue
     followMove(table)
     const result = mayOpen(table)
-    if (result === TableOpenResult.NEW) open(table)
-    if (result !== TableOpenResult.LIMIT_REACHED) continue
-    setAside(table.boardId, 'no room')
-    tellFull()
+    if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
+    if (result !== TableOpenResult.NEW) continue
+    if (whyAside(table) === 'no room') setAside(table.boardId)
+    open(table)
   }
+}
+
+/** Whether or not the server has heard it: now it only moves his seat. */
+const isGoodbye = (table: ActiveTableModel) => ['leaving', 'left'].includes(whyAside(table) ?? '')
+
+/** Told once; it opens when another table is closed. */
+function lackRoom(table: ActiveTableModel) {
+  if (whyAside(table) === 'no room') return
+  setAside(table.boardId, 'no room')
+  tellFull()
+}
+
+/** A table was closed, and there may be one that waits for its place. */
+export function takeRoom(lobby: LobbySession) {
+  if (isAnyAside('no room')) void sendUserPlayedTableRequest(lobby)
 }
 
 /** The player still has seats: he goes on at his tables, the last one in front. */
@@ -157,12 +171,10 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 /** A starting tournament takes the player to his table from every screen. */
 export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
   const table = startedTable(start)
-  const why = whyAside(table)
-  // He has said goodbye, whether or not the server has heard it: now it only moves his seat.
-  if (why === 'leaving' || why === 'left') return
+  if (isGoodbye(table)) return
   followMove(table)
   const result = mayOpen(table)
-  if (result === TableOpenResult.LIMIT_REACHED) tellFull()
+  if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
   else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)
 }
 

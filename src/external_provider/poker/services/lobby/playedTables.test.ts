@@ -1,5 +1,8 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { GroupTableDetails } from '#poker/services/protocol/lobbyMessages'
+import { closeTable } from '#poker/services/table/exit'
+import { addActiveTable } from '#poker/services/table/openTables/activeTables'
 import { GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { register } from '#poker/services/tournament/registration'
 import { joinNow } from '#poker/services/tournament/watching'
@@ -9,6 +12,7 @@ import type { Tournament } from '#server/tournaments/Tournament'
 import { until } from '#shared/testing/until'
 import { DataService, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
+import { groupTable } from './tableRecords'
 
 const openTables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
 /** The next list of the lobby, and then whatever the server says at once. */
@@ -125,3 +129,17 @@ test.each(['lobby', 'table'] as const)(
     expect([...sessions.keys()]).toEqual([table])
   },
 )
+
+test('a tournament that begins while every place is taken opens once a table is closed', async () => {
+  const { ada } = await enter({ seats: 3 })
+  for (const id of [11, 12, 13, 14]) addActiveTable(groupTable({ id } as GroupTableDetails))
+  const told = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('ShowMessage', told)
+  await ada.register()
+  await until(() => told.mock.calls.length > 0)
+  expect(openTables()).toEqual(['11', '12', '13', '14'])
+  closeTable('12')
+  await until(() => openTables().length === 4)
+  expect(openTables()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
+  expect(told).toHaveBeenCalledTimes(1)
+})

@@ -28,6 +28,7 @@ const aside = new Map<string, WhyAside>()
 /** A tournament counts as a whole: it may give its player another table at any time. */
 export const placeOf = (boardId: string) => boardId.replace(/T.*/, 'T')
 export const whyAside = ({ boardId }: ActiveTableModel) => aside.get(placeOf(boardId))
+export const isAnyAside = (why: WhyAside) => [...aside.values()].includes(why)
 
 /** Without a reason it opens again. At a desk the lobby has to know, which opens what he holds. */
 export function setAside(boardId: string, why?: WhyAside) {
