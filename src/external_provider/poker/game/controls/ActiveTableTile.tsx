@@ -93,16 +93,13 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
           <>
             <Text
               numberOfLines={1}
-              style={[
-                styleOf(ActiveTableStyle, 'name'),
-                seconds !== '' && styleOf(ActiveTableStyle, 'name_beside_badge'),
-              ]}
+              style={[styleOf(ActiveTableStyle, 'name'), seconds !== '' && styleOf(ActiveTableStyle, 'beside_badge')]}
             >
               {tournamentName}
             </Text>
             <Text
               numberOfLines={1}
-              style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && styleOf(ActiveTableStyle, 'name_above_pot')]}
+              style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && styleOf(ActiveTableStyle, 'above_pot')]}
             >
               {blindsText(record)}
             </Text>
