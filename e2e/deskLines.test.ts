@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import type { TournamentSeed } from '../server/tournaments/seeds'
+import { startMessage } from '../server/tournaments/seats'
 import { type Desk, startDesk } from './DeskVisits'
 
 const table = {
@@ -29,7 +30,12 @@ const duel: TournamentSeed = {
 
 let visits: Awaited<ReturnType<typeof startDesk>>
 beforeEach(async () => {
-  visits = await startDesk({ tables: [table], tournaments: [duel], changesPerSecond: 5, tournamentSecond: 100 })
+  visits = await startDesk({
+    tables: [table],
+    tournaments: [duel, { ...duel, name: 'Cup', room: 4 }],
+    changesPerSecond: 5,
+    tournamentSecond: 100,
+  })
 })
 afterEach(() => visits.close())
 
@@ -84,6 +90,32 @@ test.each<[string, (heron: Page) => Promise<unknown>]>([
   }),
 )
 
+/** It begins as soon as he has registered. */
+async function playTournament(desk: Desk, name: RegExp) {
+  const { lobby } = desk
+  await lobby.open('/desktop')
+  await lobby.signIn('duellist')
+  await lobby.isAtTables()
+  await lobby.press('Tournaments')
+  const details = await desk.opens(button(lobby.page, name).click())
+  await button(details, 'Register').click()
+  const at = await desk.opens(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
+  await button(details, 'Okay').click()
+  await at.getByText('POT: ').first().waitFor()
+  return { details, at }
+}
+
+test('a player who is called to another table of his tournament goes there in the same window', () =>
+  visits.visit(async (desk) => {
+    const { at } = await playTournament(desk, /^Cup/)
+    const [, cup] = visits.server.lobby.tournaments.around.all()
+    const { account, table } = cup!.entrants.find(({ bot }) => !bot)!
+    const other = cup!.tables.find((one) => one !== table)!
+    cup!.around.call(account, startMessage(cup!, other))
+    await desk.until(async () => (await at.evaluate(() => window.name)) === `game?${other.roomId}`)
+    expect(desk.windows()).toHaveLength(3)
+  }))
+
 test('a tournament that he has left comes back when he has pressed "Join Now", and not before', () =>
   visits.visit(async (desk) => {
     const lines = await desk.lines()
@@ -95,16 +127,8 @@ test('a tournament that he has left comes back when he has pressed "Join Now", a
       await lobby.page.getByText('Reconnecting...').waitFor({ state: 'detached' })
       await lobby.page.waitForTimeout(2000)
     }
-    await lobby.open('/desktop')
-    await lobby.signIn('duellist')
-    await lobby.isAtTables()
-    await lobby.press('Tournaments')
-    const details = await desk.opens(button(lobby.page, /^Duel/).click())
-    await button(details, 'Register').click()
-    const duel = await desk.opens(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
-    await button(details, 'Okay').click()
-    await duel.getByText('POT: ').first().waitFor()
-    await exit(duel)
+    const { details, at } = await playTournament(desk, /^Duel/)
+    await exit(at)
     await desk.until(() => desk.windows().length === 2)
     await blink()
     expect(desk.windows()).toHaveLength(2)

@@ -31,6 +31,8 @@ type Messages = {
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
   /** To the lobby, which opens what the player holds: he is leaving this table, has left it, or wants to be back. */
   aside: { type: 'aside'; boardId: string; why: WhyAside | undefined }
+  /** To the window of a tournament's table: its player's seat is at another one now. */
+  called: { type: 'called'; record: ActiveTableModel }
   /** To the window of a table that was loaded anew while its player was leaving. */
   exit: { type: 'exit'; record: ActiveTableModel }
   /** To the opener, who alone may bring the window forward: the player's turn has begun. */

@@ -1,6 +1,8 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import type { WindowRoutes } from '#poker/desktop/windowMessages'
+import { tellLobby, type WindowRoutes } from '#poker/desktop/windowMessages'
+import { followMove } from '#poker/services/lobby/opening'
 import { sessions } from '#poker/services/table/GameDataService'
 import { takeTheme } from '#poker/services/table/preferences'
 import { goOnLeaving } from '#poker/services/table/openTables/exits'
@@ -14,6 +16,12 @@ export const childRoutes: WindowRoutes = {
   focusWindow: (_message, from) => OpenWindow.comeForward(from),
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),
+  // Whoever only watches here needs another window for his own table.
+  called({ record }) {
+    followMove(record)
+    if (!TableOpenValidator.getInstance().checkIfTableIsOpened(record.boardId))
+      tellLobby({ type: 'open', kind: 'game', record })
+  },
 
   logout({ data }) {
     tell('LOGOUT_SCREEN_EVENT')

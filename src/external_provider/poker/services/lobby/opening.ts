@@ -5,6 +5,9 @@ import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { mostTables, TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { openWindow } from '#poker/desktop/gameWindows'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { sendToWindow } from '#poker/desktop/windowMessages'
 import type {
   CashTablesPlayed,
   GroupTableOpened,
@@ -113,6 +116,7 @@ function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) 
   for (const table of tables) {
     if (isGoodbye(table)) continue
     followMove(table)
+    if (callOldWindow(table)) continue
     const result = mayOpen(table)
     if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
     if (result !== TableOpenResult.NEW) continue
@@ -150,13 +154,22 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
 }
 
 /** Whoever was moved while his table had no line goes on there: it becomes the new one, and he has no two to leave. */
-function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
+export function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
   const isOld = (table: GameDataService) =>
     table.boardId !== boardId && placeOf(table.boardId) === placeOf(boardId) && table.connection.ownSeat !== null
   const old = [...sessions.values()].find(isOld)
   if (!old) return
   const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
   old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })
+}
+
+/** At a desk only the window of his old table knows whether he has sat there. */
+function callOldWindow(table: ActiveTableModel) {
+  if (mayOpen(table) === TableOpenResult.ALREADY_OPEN) return false
+  const old = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => placeOf(boardId) === placeOf(table.boardId))
+  const page = old && openWindow(OpenWindow.nameOfTable(old))
+  if (page) sendToWindow(page, { type: 'called', record: table })
+  return !!page
 }
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
@@ -173,6 +186,7 @@ export function tournamentStartResponse(lobby: LobbySession, start: TournamentSt
   const table = startedTable(start)
   if (isGoodbye(table)) return
   followMove(table)
+  if (callOldWindow(table)) return
   const result = mayOpen(table)
   if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
   else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)
