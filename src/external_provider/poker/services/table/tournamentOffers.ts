@@ -1,5 +1,8 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { BoardModel } from './boardModel'
+import { callToRebuy, showHeldSeat } from './openTables/heldSeat'
+import { ownSeat } from './players'
 import type { TableRoutes } from './routes'
 import {
   generateAddOnBtnResponseData,
@@ -9,6 +12,8 @@ import {
   generateRebuyOutResponseData,
 } from './tournament/rebuys'
 
+const isAsked = (board: BoardModel) => ownSeat(board)?.timerModel.rebuyTimer === true
+
 export const tournamentRoutes: TableRoutes = {
   AddonAutoButtonShowHideResponse: ({ boardModel }, message) => ({
     extra: generateAddOnBtnResponseData(boardModel, message),
@@ -16,9 +21,18 @@ export const tournamentRoutes: TableRoutes = {
   AddonLoadResponse: (_table, message) => ({ extra: generateAddonLoadDetails(message) }),
   AddonResponse: ({ boardModel }, message) => ({ extra: generateAddOnResponseData(boardModel, message) }),
 
-  RebuyAutoButtonResponse: ({ boardModel }, message) => ({ extra: generateRebuyInResponseData(boardModel, message) }),
-  ResetRebuyAutoButtonResponse({ boardModel }, message) {
-    generateRebuyOutResponseData(boardModel, message)
+  /** Told again each second; he is called once. */
+  RebuyAutoButtonResponse({ boardModel: board }, message) {
+    const isCalled = isAsked(board)
+    const offer = generateRebuyInResponseData(board, message)
+    if (isAsked(board)) showHeldSeat(board, true)
+    if (isAsked(board) && !isCalled) callToRebuy(board, offer.timeCounter)
+    return { extra: offer }
+  },
+  ResetRebuyAutoButtonResponse({ boardModel: board }, message) {
+    const wasAsked = isAsked(board)
+    generateRebuyOutResponseData(board, message)
+    if (wasAsked) showHeldSeat(board)
     return { extra: message }
   },
   /** The answer to the own choice; it repeats the id exactly as the profile has it. */

@@ -4,21 +4,28 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { MessagePopup } from '#poker/services/tell'
 import { seatingRoutes } from '../seats/seating'
-import { boardWith, tableWith } from '../testing/scene'
+import { boardWith, OWN, tableWith } from '../testing/scene'
+import { tournamentRoutes } from '../tournamentOffers'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
 const TEXT = 'Your seat at "Heron" is held for 60 seconds.'
 const record = (roomId: number, tournamentName: string, active: boolean) =>
   ({ roomId, boardId: `${roomId}`, tournamentName, active }) as ActiveTableModel
 
-/** Seat 3 of Heron is held for a player who looks at Osprey, or at another screen. */
-function hold(screen: string) {
+/** Heron lies behind: the player looks at Osprey, or at another screen. */
+function behind(screen: string) {
   StaticKey.ACTIVE_TABLES_DATA = [record(7, 'Heron', false), record(8, 'Osprey', true)]
   StaticKey.CURRENT_SCREEN_NAME = screen
   const heard = { line: jest.fn(), popup: jest.fn<void, [MessagePopup]>(), screen: jest.fn() }
   bus.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (_kind: number, _shown: object, text: string) => heard.line(text))
   bus.on(PokerEventNames.SHOW_MESSAGE, heard.popup)
   bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, heard.screen)
+  return heard
+}
+
+/** Seat 3 of Heron is held for him. */
+function hold(screen: string) {
+  const heard = behind(screen)
   const { take } = tableWith(boardWith({}))
   const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 } as const
   take(seatingRoutes, { ...seat, actionPerformed: 'reservedaction', header: 0, reservedTimer: 60 })
@@ -48,4 +55,16 @@ test('anywhere else one tap leads to the seat', () => {
   popup.onOkay!()
   expect(heard.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
   expect(tables().map(({ active }) => active)).toEqual([true, false])
+})
+
+test('a tournament that he may buy back into calls him once, and its tile counts the seconds', () => {
+  const heard = behind(SCREEN_NAMES.GAME)
+  const { take } = tableWith(boardWith({ 0: OWN }))
+  const userDetails = { 42: { buttonShow: true, doubleRebuyButtonShow: false } }
+  for (const timeCounter of [20, 19])
+    take(tournamentRoutes, { action: 'RebuyAutoButtonResponse', timeCounter, userDetails })
+  expect(heard.line.mock.calls).toEqual([['You can rebuy at "Heron" for 20 seconds.']])
+  expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 19 })
+  take(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
+  expect(tables()[0]).toMatchObject({ timerActive: false })
 })
