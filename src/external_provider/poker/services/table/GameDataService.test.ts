@@ -1,3 +1,4 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { newActiveTable, addActiveTable } from './openTables/activeTables'
@@ -114,6 +115,8 @@ test('a connection lost in mid-hand comes back to the same hand, and nothing pre
   const turn = told(table, 'TimeRemainResponse', ({ board }) => board.userActions.actionModel.show)
   await sitDown(table, 3, 100)
   const hand = (await turn).board.boardInfo.playGroupId
+  const tile = { roomId: 7, timerActive: true }
+  StaticKey.ACTIVE_TABLES_DATA = [tile as ActiveTableModel]
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type) => popups.push(type))
 
@@ -121,6 +124,8 @@ test('a connection lost in mid-hand comes back to the same hand, and nothing pre
   table.connectionManager.socketIOService.socket?.io.engine.close()
   await lost
   expect([table.boardModel.players, popups, table.connection.state.current.kind]).toEqual([[], [0], 'lost'])
+  expect(tile.timerActive).toBe(false)
+  StaticKey.ACTIVE_TABLES_DATA = []
   expect(await table.foldRequest(7)).toEqual({ err: 'not his turn', data: {} })
 
   const { board } = await told(table, 'InitResponse')
