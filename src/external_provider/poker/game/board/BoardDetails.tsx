@@ -19,7 +19,8 @@ function detailsOf({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroup
   const tag = runItTwiceTable === 1 ? `(${StaticKey.LOCALE_DATA.LOBBY_TXT.cashPracticeTableList.rit_txt}) ` : ''
   return {
     name: `${tag}${boardName}`,
-    blinds: `Blinds: ${smallBlind}/${bigBlind}`,
+    // Nothing is known before the table's first picture.
+    blinds: bigBlind ? `Blinds: ${smallBlind}/${bigBlind}` : '',
     hand: playGroupId > 0 ? `${playGroupId}` : '',
   }
 }
