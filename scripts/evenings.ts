@@ -40,16 +40,20 @@ const rush: TournamentSeed = {
   name: 'Rush',
   price: [17, 1],
   begins: { in: 2, every: 4 },
+  chips: 3000,
+  levelMinutes: 1,
   reEntry: false,
   deals: false,
   rebuys: { until: 4, each: 5 },
   addOn: true,
 }
 
+/** The third one is full. */
 const table = (roomId: number) => ({
   ...HARBOUR,
   roomId,
   name: `Harbour ${roomId}`,
+  maxPlayers: 4,
   bots: roomId + 1,
   pace: 1,
   turnSeconds: 8,
@@ -59,7 +63,7 @@ const table = (roomId: number) => ({
 async function play(seed: number) {
   const luck = seeded(seed)
   Math.random = () => luck(1e9) / 1e9
-  settings.logToConsole = false
+  settings.logToConsole = true
   void StaticKey.languageChangeUpdate()
   const clock = new Clock()
   const server = await startServer({

@@ -1,3 +1,4 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
@@ -6,6 +7,8 @@ import type { Account } from '#server/accounts'
 import type { Chance } from '#server/engine/deck'
 import { seeded } from '#server/engine/seeded'
 import type { RunningServer } from '#server/index'
+import { GroupedTournaments } from '#server/lobby/tournamentGroups'
+import type { Entrant } from '#server/tournaments/Tournament'
 import type { Clock } from './Clock'
 import { Guest } from './Guest'
 import { Lines, type Side } from './Lines'
@@ -13,9 +16,13 @@ import { Phone } from './Phone'
 
 const SECOND = 1000
 /** Shorter and longer than everything that app and server wait for. */
-const TROUBLES = [1, 3, 7, 12, 25, 50, 65, 100, 200]
+const TROUBLES = [1, 3, 7, 12, 25, 50, 65, 100, 200, 400]
+/** Sometimes he puts the phone away until everything has run out, even a tournament's place in the lobby. */
+const PAUSES = [0, 0, 70, 140, 400]
 /** A lobby that was given up is tried again after half a minute. */
 const CALM = 45
+/** What the log holds after a good evening, too. */
+const TALK = /TOURNAMENT|Profile/
 const ROUNDS = 4
 const DEEDS = 14
 
@@ -32,6 +39,8 @@ export class Evening {
   private readonly lines: Lines
   private readonly chance: Chance
   private readonly begin: number
+  /** By tournament. */
+  private readonly entries = new Map<number, Entrant>()
   /** Lines in trouble, with what ends it. */
   private readonly bad = new Map<Side, ReturnType<typeof setTimeout>>()
   /** The phone itself has lost its network, and knows. */
@@ -49,6 +58,10 @@ export class Evening {
     this.lines = new Lines(server.io)
     this.phone = new Phone('evening', server.port, this.log)
     this.guest = new Guest(server, this.phone, this.account, this.chance, this.log)
+    // App and server go on after a fault, and only say so here.
+    console.warn = console.error = (where: string, ...said: unknown[]) => {
+      if (!TALK.test(where)) this.wrongs.push([where, ...said].join(' '))
+    }
   }
 
   private log = (what: string) =>
@@ -60,15 +73,27 @@ export class Evening {
     for (let round = 0; round < ROUNDS && !this.wrongs.length; round++) {
       for (let deed = 0; deed < DEEDS; deed++) {
         this.worsen()
+        if (this.chance(80) === 0) this.endSession()
         this.guest.act()
         await this.clock.pass((0.2 + this.chance(120) / 10) * SECOND)
       }
-      // Sometimes he puts the phone away until everything has run out.
-      await this.clock.pass(this.chance(3) * 70 * SECOND)
+      await this.clock.pass(PAUSES[this.chance(PAUSES.length)]! * SECOND)
       await this.calm()
       this.wrongs.push(...this.compare())
+      this.phone.news = ''
     }
     return this
+  }
+
+  private endSession() {
+    const { accounts, lobby } = this.server
+    const isElsewhere = this.chance(2) === 0
+    this.log(isElsewhere ? '-- he signs in at another phone' : '-- his session is ended')
+    if (!isElsewhere) return accounts.signOut(this.phone.session)
+    const grouped = new GroupedTournaments()
+    const another = { account: this.account, session: 'another', watches: null, strip: new Map(), grouped, push() {} }
+    lobby.enter(another)
+    lobby.leave(another)
   }
 
   private worsen() {
@@ -117,34 +142,59 @@ export class Evening {
   /** Where a button is all that helps he presses it. */
   private tryAgain() {
     if (this.phone.ended !== undefined) this.guest.restart()
-    for (const { boardId, serverURL } of StaticKey.ACTIVE_TABLES_DATA) {
+    for (const record of StaticKey.ACTIVE_TABLES_DATA.slice()) {
+      const { boardId, serverURL } = record
       const table = sessions.get(boardId)
+      if (table?.result) {
+        this.guest.readResult(table, record)
+        continue
+      }
       const state = table?.connection.state.current
       if (state?.kind !== 'failed') continue
       this.log(`presses "Try again" at ${boardId}: ${state.message}`)
-      table!.connectToSocket(boardId, serverURL)
+      table!.connection.reopen(boardId, serverURL)
     }
+  }
+
+  /** At another table, or in the lobby, he has to read of it. */
+  private isAsked(boardId: string, name: string) {
+    const { screen, news } = this.phone
+    const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)?.boardId
+    const isThere = screen === SCREEN_NAMES.GAME && inFront === boardId
+    return sessions.get(boardId)?.boardModel.buyInInfo.active && (isThere || news.includes(`"${name}"`))
   }
 
   private compare() {
     const { phone, account } = this
-    const { left, mayBeBack, ledger } = this.guest
+    const { left, mayBeBack, hasRead, ledger } = this.guest
     const wrong: string[] = []
     const open = StaticKey.ACTIVE_TABLES_DATA
     const isOpen = (boardId: string) => open.some((table) => table.boardId === boardId)
     const held = new Set<string>()
     for (const table of this.server.tables.all()) {
-      if (table.playerOf(account.userId)?.reservation !== null) continue
+      const player = table.playerOf(account.userId)
       const boardId = `${table.roomId}`
+      if (player?.reservation && !this.isAsked(boardId, table.options.name))
+        wrong.push(`a seat at table ${boardId} is held for him, and he is not asked`)
+      if (player?.reservation !== null) continue
       held.add(boardId)
       if (left.has(boardId)) wrong.push(`he has left table ${boardId}, and his seat is still held`)
       else if (!isOpen(boardId)) wrong.push(`he sits at table ${boardId}, and it is not open`)
     }
     const { tournaments } = this.server.lobby
+    for (const { id, entrantOf } of tournaments.around.all()) {
+      const entrant = entrantOf(account.userId)
+      if (entrant) this.entries.set(id, entrant)
+    }
+    for (const [id, { resultAt }] of this.entries)
+      if (resultAt && !tournaments.find(id)) wrong.push(`tournament ${id} is gone, and he has not read his result`)
     for (const { tournamentId, tableId } of tournaments.playedTables(account)) {
-      // Where only his result waits he has no seat.
-      if (!tournaments.find(tournamentId)!.entrantOf(account.userId)!.table) continue
       const boardId = `${tournamentId}T${tableId}`
+      if (!tournaments.find(tournamentId)!.entrantOf(account.userId)!.table) {
+        const isRead = hasRead.has(`${tournamentId}`) || sessions.get(boardId)?.result
+        if (!isRead) wrong.push(`he has not read how he has finished tournament ${tournamentId}`)
+        continue
+      }
       held.add(boardId)
       const isLeft = left.has(`${tournamentId}`)
       if (isLeft && mayBeBack.has(`${tournamentId}`)) continue
@@ -161,6 +211,7 @@ export class Evening {
         wrong.push(`table ${boardId} shows ${held.has(boardId) ? 'no seat of his' : 'a seat that he does not have'}`)
     }
     if (phone.ended !== undefined) wrong.push('his session has ended')
+    if (!this.server.accounts.ofSession(phone.session)) wrong.push('his session is over, and nobody tells him')
     if (phone.isLobbyLost) wrong.push('"Reconnecting..." stays')
     if (phone.isLoading || phone.page?.view.current.showLoader) wrong.push('a loader stays')
     const shown = StaticKey.PROFILE_INFO_DATA?.realBalance

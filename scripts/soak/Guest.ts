@@ -29,6 +29,8 @@ export class Guest {
   readonly left = new Set<string>()
   /** Tournaments to which he has asked to return; without a line he has been told that he cannot. */
   readonly mayBeBack = new Set<string>()
+  /** Tournaments whose results he has read. */
+  readonly hasRead = new Set<string>()
   /** One evening he likes cash tables more, another one tournaments. */
   private readonly taste: number
   /** Where he was thrown out last; he likes to try again. */
@@ -57,9 +59,13 @@ export class Guest {
   }
 
   restart() {
-    this.log('starts the app anew')
-    this.left.clear()
-    this.phone.start()
+    const { phone, account, left } = this
+    const { accounts } = this.server
+    const isOver = !accounts.ofSession(phone.session)
+    this.log(`starts the app anew${isOver ? ' and signs in' : ''}`)
+    left.clear()
+    if (isOver) accounts.signIn((phone.session += '+'), account)
+    phone.start()
   }
 
   private inLobby() {
@@ -124,8 +130,9 @@ export class Guest {
     const isEntry = registerType === RegisterType.MAY_REGISTER
     const press = isEntry ? this.ledger.press(`entry to ${id}`, buyIn + fee) : undefined
     this.left.delete(`${id}`)
+    this.hasRead.delete(`${id}`)
     const answer = await page.onRegistrationOkPress(registerType)
-    this.log(`reads "${answer?.message}"`)
+    this.log(answer ? `reads "${answer.message}"` : 'hears nothing')
     if (press && answer) press.told = /registered for|Welcome/.test(answer.message) ? 'done' : 'refused'
   }
 
@@ -138,9 +145,12 @@ export class Guest {
       this.log('goes to the lobby')
       return tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
     }
+    if (table.result) return this.readResult(table, record)
     const { boardModel: board } = table
     const isWatching = isFilled(board) && !ownSeat(board)
     if (record.lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID) {
+      if (board.buyInInfo.active) return void this.buyIn(table)
+      if (board.waitingTable.active && kind < 7) return this.wait(table)
       if (isWatching && kind < 9) return void this.sit(table)
       if (kind < 5) this.exit(table, record, record.boardId)
       else if (ownSeat(board) && kind < 7) void this.topUp(table)
@@ -148,17 +158,41 @@ export class Guest {
     }
     // Whoever is out closes the table, and may enter again.
     if (isWatching) this.lostIn = Number(record.tournamentId)
-    if (isWatching || kind < 4) this.exit(table, record, isWatching ? '' : `${record.tournamentId}`)
+    // Where nothing moves he loses patience.
+    const isStuck = table.connection.state.current.kind !== 'live'
+    if (isWatching || kind < (isStuck ? 9 : 4)) this.exit(table, record, isWatching ? '' : `${record.tournamentId}`)
     else if (board.addOnButton)
       this.buyChips(table, 'add-on', record.tournamentId, () => table.sendAddonRequest(record.roomId))
     else if (kind === 9) void this.deal(table)
   }
 
-  private exit(table: GameDataService, { roomId, boardId }: ActiveTableModel, left: string) {
+  /** He leaves the table from it, and may enter again. */
+  readResult(table: GameDataService, record: ActiveTableModel) {
+    this.lostIn = Number(record.tournamentId)
+    this.hasRead.add(`${record.tournamentId}`)
+    this.exit(table, record, '')
+  }
+
+  private exit(table: GameDataService, record: ActiveTableModel, left: string) {
+    const { roomId, boardId } = record
     this.log(`exits table ${boardId} (${table.connection.state.current.kind})`)
     if (left) this.left.add(left)
     this.mayBeBack.delete(left)
-    void table.sendExitTableRequest(roomId, boardId)
+    const isOpen = () => StaticKey.ACTIVE_TABLES_DATA.includes(record) && sessions.get(boardId) === table
+    const press = () => void (isOpen() && table.sendExitTableRequest(roomId, boardId))
+    press()
+    const mood = this.chance(8)
+    if (mood < 2) setTimeout(press, this.chance(90) * SECOND)
+    if (mood === 2) setTimeout(() => this.restart(), this.chance(3) * SECOND)
+    if (mood > 5) setTimeout(() => isOpen() && this.stay(table, record), this.chance(200) * SECOND)
+  }
+
+  private stay(table: GameDataService, { boardId, serverURL }: ActiveTableModel) {
+    const { current } = table.connection.state
+    if (current.kind !== 'leaving' || !current.isUnheard) return
+    this.log(`opens table ${boardId} again`)
+    this.left.delete(boardId.replace(/T.*/, ''))
+    table.connection.reopen(boardId, serverURL)
   }
 
   /** Whether it was done he reads on his stack. */
@@ -176,11 +210,23 @@ export class Guest {
     await table.sendDealMakingRequest(true)
   }
 
+  /** Meanwhile he goes somewhere else. */
+  private wait(table: GameDataService) {
+    const { selected } = table.boardModel.waitingTable
+    this.log(`${selected ? 'leaves' : 'joins'} the waiting list of ${table.boardId}`)
+    void table.sendJoinWaitingTableRequest(!selected, table.boardModel.roomId)
+    tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
+  }
+
   private async sit(table: GameDataService) {
     const free = table.boardModel.players.find(({ seatModel }) => seatModel.isTakeSeat)
     if (!free) return
     await table.reserveSeatRequest(true, free.tableIndex)
     await new Promise((read) => setTimeout(read, 2 * SECOND))
+    await this.buyIn(table)
+  }
+
+  private async buyIn(table: GameDataService) {
     const { buyInInfo } = table.boardModel
     const { tableIndex, active } = buyInInfo
     if (!active) return

@@ -21,6 +21,8 @@ export class Phone {
   /** "Reconnecting..." lies over every screen but the tables. */
   isLobbyLost = false
   isLoading = false
+  /** What he has read of late. */
+  news = ''
   /** Why he has to sign in anew. */
   ended: unknown
   page?: TournamentDetailsController
@@ -29,7 +31,7 @@ export class Phone {
   private isDrawing = false
 
   constructor(
-    private readonly session: string,
+    public session: string,
     private readonly port: number,
     private readonly log: (what: string) => void,
   ) {
@@ -48,6 +50,7 @@ export class Phone {
       ['LOADER_ANIMATE_EVENT', ({ status }) => void (this.isLoading = status)],
       ['SHOW_DISCONNECTION_POPUP', (isLost = false) => void (this.isLobbyLost = isLost)],
       ['SHOW_MESSAGE', this.read],
+      ['SHOW_GAME_COMMON_POPUP', (_kind, _shown, line) => void (this.news += typeof line === 'string' ? line : '')],
       ['SHOW_ERROR_MESSAGE_POPUP', (reason) => this.end(reason)],
       ['LOGOUT_SCREEN_EVENT', leavePoker],
     ]
@@ -73,6 +76,7 @@ export class Phone {
   private read = ({ message, status, onOkay }: MessagePopup) => {
     if (!status) return
     this.log(`reads "${message}"`)
+    this.news += message
     setTimeout(() => onOkay?.(), 1000)
   }
 
