@@ -93,7 +93,7 @@ export async function playLobbyScene(): Promise<{ requests: LobbyExample[]; push
     elsewhere.push(table.socket)
     await table.ask('InitRequest')
     await table.sit(1, 100)
-    await next('PlayerTimerResponse')
+    await next('PlayerTableCardsResponse')
 
     const requests: LobbyExample[] = []
     for (const [type, [text, classObj]] of Object.entries(REQUESTS)) {
