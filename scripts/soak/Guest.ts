@@ -178,17 +178,19 @@ export class Guest {
     this.log(`exits table ${boardId} (${table.connection.state.current.kind})`)
     if (left) this.left.add(left)
     this.mayBeBack.delete(left)
-    const isOpen = () => StaticKey.ACTIVE_TABLES_DATA.includes(record) && sessions.get(boardId) === table
-    const press = () => void (isOpen() && table.sendExitTableRequest(roomId, boardId))
+    const press = () => void table.sendExitTableRequest(roomId, boardId)
     press()
+    const isLeaving = () =>
+      StaticKey.ACTIVE_TABLES_DATA.includes(record) && table.connection.state.current.kind === 'leaving'
     const mood = this.chance(8)
-    if (mood < 2) setTimeout(press, this.chance(90) * SECOND)
+    if (mood < 2) setTimeout(() => isLeaving() && press(), this.chance(90) * SECOND)
     if (mood === 2) setTimeout(() => this.restart(), this.chance(3) * SECOND)
-    if (mood > 5) setTimeout(() => isOpen() && this.stay(table, record), this.chance(200) * SECOND)
+    if (mood > 5) setTimeout(() => isLeaving() && this.stay(table, record), this.chance(200) * SECOND)
   }
 
   private stay(table: GameDataService, { boardId, serverURL }: ActiveTableModel) {
     const { current } = table.connection.state
+    // Until then no button offers it.
     if (current.kind !== 'leaving' || !current.isUnheard) return
     this.log(`opens table ${boardId} again`)
     this.left.delete(boardId.replace(/T.*/, ''))
