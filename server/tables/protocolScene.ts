@@ -47,7 +47,7 @@ const MESSAGES: Record<string, string> = {
   UserSeatActionResponse:
     'A seat is held. `header` 101: balance too low, 102: taken, 104: see `message`. `actionPerformed` may also be "reservedtimeraction" (starts the own countdown), "reservedcancelaction" (free again), "sitaction" and "backaction".',
   JoinTableResponse: 'The own buy-in; `errorCode` other than 0: refused, and the seat is free again.',
-  UserJoinActionResponse: 'Somebody else has sat down.',
+  UserJoinActionResponse: 'Somebody has sat down, or has new chips.',
   AvatarResponse: 'A player has chosen another picture.',
   StartGameResponse: 'A deal, for whoever has a seat. The blinds are in front already.',
   SpectatorResponse: 'The same deal for whoever looks on.',
