@@ -4,6 +4,7 @@ import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
 import type { MessagePopup } from '#poker/services/tell'
+import { GameDataService } from '#poker/services/table/GameDataService'
 import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
@@ -374,14 +375,17 @@ test('a line that the server has closed is called again, and only its refusal en
   await until(() => said('showErrorMessagePopUP').length)
 })
 
-test('a session that has ended is told while a table is open, too', async () => {
+test('a session that has ended is told while a table is open, too, and the table offers no other try', async () => {
   const lobby = await enterLobby()
   lobby.changeActiveTableModelData({ boardId: '1' } as ActiveTableModel)
+  const { state } = GameDataService.getInstance('1').connection
+  state.show({ kind: 'lost' })
   heard = []
   peer.isSessionOver = true
   peer.drop()
   await until(() => said('showErrorMessagePopUP').length)
   expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
+  expect(state.current.kind).toBe('closed')
 })
 
 test('signed out by the server: everything is closed before the reason shows', async () => {

@@ -6,6 +6,7 @@ import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellChildren } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
+import { sessions } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
@@ -124,6 +125,8 @@ export class DataService implements LobbySession {
     // His tables go on without the lobby's line, but a tournament that starts has to reach him there.
     if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length) return tryIn(NEXT_TRY_MS)
     this.connectionManager.destroy()
+    // None of his tables offers another try behind the message.
+    for (const { connection } of sessions.values()) connection.close()
     tellChildren({ message: 'logout', data: popupTexts().Invalid_Session })
     tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
     tell('SHOW_DISCONNECTION_POPUP', false)
