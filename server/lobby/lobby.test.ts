@@ -233,6 +233,7 @@ test('in the lobby a player hears of his money, his cards and his turn at the ta
   await guest.ask('TableRequest', { lobbyId: 1 })
   expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
 
+  guest.heard.length = 0
   await guest.ask('userPlayedTableRequest')
   expect((await guest.next('CashGamePlayedTablesResponse')).tableDetails).toEqual([
     {
@@ -248,6 +249,8 @@ test('in the lobby a player hears of his money, his cards and his turn at the ta
       serverURL: `localhost:${server.port}`,
     },
   ])
+  // A table that the app opens only now knows nothing of his hand.
+  expect(await guest.next('PlayerTableCardsResponse')).toEqual(cards)
   await table.ask('FoldRequest')
   expect(await guest.next('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
 })

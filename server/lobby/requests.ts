@@ -52,14 +52,16 @@ const routes: Routes = {
     return ''
   },
 
-  /** The tables themselves follow as a push, and only if there are any. */
-  userPlayedTableRequest(lobby, { account, push }) {
+  /** The tables themselves follow as a push, and only if there are any; then his hands there. */
+  userPlayedTableRequest(lobby, client) {
+    const { account, push } = client
     const tableDetails = playedTables(lobby, account.userId)
     const tell = () => push({ action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails })
     if (tableDetails.length) queueMicrotask(tell)
     const tournamentTables = lobby.tournaments.playedTables(account)
     const tellMore = () => push({ action: 'TournamentGamePlayedTablesResponse', tableDetails: tournamentTables })
     if (tournamentTables.length) queueMicrotask(tellMore)
+    queueMicrotask(() => lobby.tellHands(client))
     return ''
   },
 
