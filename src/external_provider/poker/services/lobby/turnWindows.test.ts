@@ -3,9 +3,10 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { bringNextTurn, bringTurnForward } from './turnWindows'
 
-test('a second turn waits until the player has acted at the first table', () => {
-  const [heron, osprey] = [1, 2].map((roomId) => ({ roomId, timerActive: true }) as ActiveTableModel)
-  StaticKey.ACTIVE_TABLES_DATA = [heron!, osprey!]
+test('a second turn waits until the player has acted at the first table, but not for one without a window', () => {
+  const [heron, osprey, putOff] = [1, 2, 3].map((roomId) => ({ roomId, timerActive: true }) as ActiveTableModel)
+  StaticKey.ACTIVE_TABLES_DATA = [heron!, osprey!, putOff!]
+  jest.spyOn(OpenWindow, 'isTableOpen').mockImplementation((table) => table !== putOff)
   const shown: string[] = []
   jest.spyOn(OpenWindow, 'foucsBrowser').mockImplementation((name) => {
     if (name) shown.push(name)

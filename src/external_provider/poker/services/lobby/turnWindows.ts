@@ -4,7 +4,11 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 /** Tables whose turn has begun while the player had to act at another one, by the names of their windows. */
 let waiting: string[] = []
 
-const actingTables = () => StaticKey.ACTIVE_TABLES_DATA.filter((table) => table.timerActive).map(OpenWindow.nameOfTable)
+/** A table that he has put off has no window, and holds no other back. */
+const actingTables = () =>
+  StaticKey.ACTIVE_TABLES_DATA.filter((table) => table.timerActive && OpenWindow.isTableOpen(table)).map(
+    OpenWindow.nameOfTable,
+  )
 
 /** The window whose turn it is comes forward, but never between the player's hand and a button that he is about to press. */
 export function bringTurnForward(name: string) {
