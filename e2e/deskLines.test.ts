@@ -151,12 +151,16 @@ test('whoever only closes the window of his table is offered it again', () =>
     await button(again, 'Fold').waitFor()
   }))
 
-test('a session that has ended is told in the window of a table, too', () =>
+test('a session that has ended is told in every window', () =>
   visits.visit(async (desk) => {
     const { heron } = await playAtHeron(desk)
+    await desk.lobby.press('Tournaments')
+    const details = await desk.opens(button(desk.lobby.page, /^Duel/).click())
+    await button(details, 'Register').waitFor()
     const { accounts, lobby } = visits.server
     for (const { session } of lobby.clients) accounts.signOut(session)
-    await heron.getByText('session has been expired').waitFor()
+    for (const page of [heron, details]) await page.getByText('session has been expired').waitFor()
+    expect(await details.getByText('Communication problem').count()).toBe(0)
     await button(heron, 'Okay').click()
     await desk.until(() => desk.windows().length === 1)
     await desk.lobby.press('Okay')

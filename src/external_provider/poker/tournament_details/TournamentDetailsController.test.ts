@@ -1,6 +1,7 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
+import { popupTexts } from '#poker/services/tell'
 import { DataService } from '#poker/services/tournament/DataService'
 import { details, figures, tournamentPeer } from '#poker/services/tournament/testing/scene'
 import { TournamentDetailsController } from './TournamentDetailsController'
@@ -109,9 +110,10 @@ test('a tournament that does not answer sends the player back to the lobby', () 
   jest.useRealTimers()
 })
 
-test('a server that shows the player out says so, instead of leaving him with old figures', async () => {
+test('a player whose session has ended reads so, and not of a line that is lost', async () => {
   await open()
-  const told = new Promise((heard) => bus.on('ShowMessage', heard))
-  for (const socket of peer.sockets) socket.disconnect()
-  expect(await told).toMatchObject({ status: true })
+  const told = new Promise((heard) => bus.on('showErrorMessagePopUP', heard))
+  peer.signOut()
+  expect(await told).toBe(popupTexts().Invalid_Session)
+  expect(said).toEqual([])
 })

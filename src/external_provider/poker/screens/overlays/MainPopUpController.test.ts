@@ -42,14 +42,16 @@ test('"Reconnecting..." stays for as long as it takes, whatever loaders come and
   expect(shown()).toMatchObject({ loading: true, showDisconnectPopup: false })
 })
 
-test('the connection that goes with a session does not take the reason away', () => {
+test('the connection that goes with a session does not take the reason away, and no earlier message covers it', () => {
   tell('SHOW_DISCONNECTION_POPUP', true, '')
+  showMessage('Your table is waiting for you.')
   tell('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
   tell('SHOW_DISCONNECTION_POPUP', false)
   expect(shown()).toMatchObject({
     loading: false,
     sessionExpiry: true,
     sessionText: popupTexts().already_login_session,
+    message: undefined,
   })
   expect(processValues.isLogOut).toBe(true)
   expect(toLauncher).toContain('appLoaded')

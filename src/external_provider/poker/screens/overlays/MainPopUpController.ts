@@ -107,6 +107,8 @@ export class MainPopUpController {
       sessionText: sessionErrorText(reason),
       loading: false,
       showDisconnectPopup: false,
+      // A table that waits for him, or a line that is lost, is nothing he could act on now.
+      message: undefined,
     })
     tellAppLoaded()
     tell('LOBBY_SHIMMER_LOADER', false)

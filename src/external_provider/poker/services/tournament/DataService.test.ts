@@ -1,3 +1,4 @@
+import type { Socket } from 'socket.io'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -143,10 +144,13 @@ test('a table that cannot be watched is told, unless the player has gone on', as
   expect([said, DataService.classIns.size]).toEqual([[], 0])
 })
 
-test('after a lost connection the details are asked for again', async () => {
+test.each<[string, (socket: Socket) => void]>([
+  ['is lost', (socket) => socket.conn.close()],
+  ['was ended by the server', (socket) => void socket.disconnect()],
+])('after a connection that %s the details are asked for again', async (_what, end) => {
   await open()
   const again = heard('showLoaderInTournamentDetails')
-  for (const socket of peer.sockets) socket.conn.close()
+  peer.sockets.forEach(end)
   await again
   expect(peer.asked).toHaveLength(2)
 })

@@ -13,9 +13,10 @@ import type {
   TournamentLobbyPush,
   TournamentLobbyRequestType,
 } from '#poker/services/protocol/tournamentDetails'
-import { tell } from '#poker/services/tell'
+import { popupTexts, tell } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
+import type { GivenUp } from '#poker/services/transport/SocketioManager'
 import { log } from '#shared/log'
 import { tournamentConnection } from './connection'
 import { DataHandler } from './DataHandler'
@@ -23,6 +24,8 @@ import type { TournamentRecord } from './linked'
 import * as registration from './registration'
 import type { Fields, TournamentSession } from './session'
 import * as watching from './watching'
+
+const AT_ONCE_MS = 1000
 
 /** The connection of one opened tournament. What it learns stands in `DataHandler.tournamentDetailsObject`. */
 export class DataService implements TournamentSession {
@@ -44,6 +47,7 @@ export class DataService implements TournamentSession {
   isClosed = false
   /** The page hears here that there is no way to the tournament, or none back to it. */
   givenUp = () => {}
+  private nextTry?: ReturnType<typeof setTimeout>
 
   constructor(record: TournamentRecord) {
     this.tourId = record.tournamentId
@@ -56,8 +60,15 @@ export class DataService implements TournamentSession {
       .on(SocketEvents.CONNECT_ACTION, () => void this.getTournamentInfoResponse())
       .on(SocketEvents.RESPONSE, (push: { data: unknown }) => this.update(push))
       .on(SocketEvents.DISCONNECT, (lost: object) => log('TOURNAMENT', 'TourDetails DISCONNECT---', lost))
-      .on(SocketEvents.RECONNECT_FAILED, () => this.givenUp())
-      .on(SocketEvents.ERROR, () => this.givenUp())
+      .on(SocketEvents.RECONNECT_FAILED, this.lost)
+      .on(SocketEvents.ERROR, this.lost)
+
+  private lost = ({ why }: GivenUp) => {
+    // Whether his session is over he learns at the door.
+    if (why === 'closed') this.nextTry = setTimeout(() => this.connectionManager.retry(), AT_ONCE_MS)
+    else if (why === 'session') tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+    else this.givenUp()
+  }
 
   /** An address that must not get the session id is not called; the screen's own patience then ends the wait. */
   createSocketConnection(record: TournamentRecord) {
@@ -129,6 +140,7 @@ export class DataService implements TournamentSession {
 
   destroySocket = (key: number) => {
     this.isClosed = true
+    clearTimeout(this.nextTry)
     this.connectionManager.removeAllListeners()
     this.connectionManager.disconnectSocket()
     DataService.classIns.delete(key)

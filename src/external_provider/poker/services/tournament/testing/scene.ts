@@ -100,7 +100,10 @@ export async function tournamentPeer(answers: Answers) {
   const io = new Server(http, { transports: ['websocket'] })
   const asked: Asked[] = []
   const sockets = new Set<Socket>()
-  io.of(/^\/ws\/1:\d+TD$/).on('connection', (socket) => {
+  let isSignedOut = false
+  const door = io.of(/^\/ws\/1:\d+TD$/)
+  door.use((_socket, next) => next(isSignedOut ? new Error('Invalid Session') : undefined))
+  door.on('connection', (socket) => {
     sockets.add(socket)
     socket.on('disconnect', () => sockets.delete(socket))
     socket.on('request', (request: Asked, acknowledge: (err: unknown, data: unknown) => void) => {
@@ -118,6 +121,10 @@ export async function tournamentPeer(answers: Answers) {
     serverURL: `localhost:${(http.address() as AddressInfo).port}`,
     push(message: TournamentLobbyInfo | TournamentLobbyDetails) {
       for (const socket of sockets) socket.emit('response', JSON.stringify({ classObj: message, timestamp: 0 }))
+    },
+    signOut() {
+      isSignedOut = true
+      for (const socket of sockets) socket.disconnect()
     },
     close: () => io.close(),
   }
