@@ -106,12 +106,12 @@ export function giveBack(table: CashTable, player: Player) {
   pushChange(table)
 }
 
-/** Free seats go to whoever waits, in their order. */
+/** Free seats go to whoever waits, in their order; nobody is called while his line is away. */
 export function offerSeats(table: CashTable) {
   for (const account of table.waitingList.slice()) {
     const seat = table.seats.findIndex((player) => !player)
     if (seat < 0) return
-    if (account.balance(table.purse) < table.limits.min) continue
+    if (account.balance(table.purse) < table.limits.min || !table.viewers.has(account.userId)) continue
     table.tell(account.userId, { action: 'ReservedAutoResponse', userId: account.userId, tableIndex: seat })
     hold(table, account, seat)
   }

@@ -6,6 +6,8 @@ import { giveBack, offerSeats, rememberStack } from './reservations'
 import { pushChange, wait } from './waitingList'
 
 const TURNS_MISSED = 2
+/** Milliseconds for which somebody without a line keeps his place in the waiting list. */
+const WAITS_FOR_LINE = 60_000
 
 export function sitOut(table: CashTable, player: Player, isOut: boolean) {
   const { userId } = player.account
@@ -71,18 +73,25 @@ export function leave(table: CashTable, account: Account) {
   else pushChange(table)
 }
 
-/** A player's hand goes on with his clock; whoever has not bought in yet loses his place. */
+/** A player's hand goes on with his clock; whoever has not bought in yet loses his seat. */
 export function loseConnection(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
-  if (player && !player.reservation) return showConnection(table, player, false)
+  if (player?.reservation) giveBack(table, player)
+  else if (player) showConnection(table, player, false)
+  else if (table.waitingList.includes(account)) table.after(WAITS_FOR_LINE, () => dropIfAway(table, account))
+}
+
+function dropIfAway(table: CashTable, account: Account) {
+  if (table.viewers.has(account.userId)) return
   wait(table, account, false)
-  if (player) giveBack(table, player)
-  else pushChange(table)
+  pushChange(table)
 }
 
 export function comeBack(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
   if (player && !player.isConnected) showConnection(table, player, true)
+  // A seat may have become free meanwhile; he hears of it after the table's picture.
+  if (table.waitingList.includes(account)) table.after(0, () => offerSeats(table))
 }
 
 function showConnection(table: CashTable, player: Player, isConnected: boolean) {

@@ -1,4 +1,6 @@
 import type { StartGameResponse } from '#poker/services/protocol/hand'
+import { until } from '#shared/testing/until'
+import { vacate } from './seating'
 import { openTable, type Guest } from './testTable'
 
 let opened: Awaited<ReturnType<typeof openTable>>
@@ -251,6 +253,21 @@ test('at a full table the first one waiting gets the next free seat', async () =
   const after = guest.heard.slice(guest.heard.indexOf(offered) + 1)
   expect(after[0]).toMatchObject({ actionPerformed: 'reservedaction', userId: 5, tableIndex: offered.tableIndex })
   expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { errorCode: 0 } })
+})
+
+test('a line that blinks costs nobody his place in the waiting list, nor the seat that is free by then', async () => {
+  opened = await openTable({ maxPlayers: 3 })
+  const { table, guest } = opened
+  await opened.three()
+  const before = await guest(5)
+  await before.ask('WaitingListRequest', { add: true })
+  before.socket.disconnect()
+  await until(() => !table.viewers.has(5))
+  vacate(table, table.players[0]!)
+  expect(table.players).toHaveLength(2)
+  const after = await guest(5)
+  expect(after.all('InitResponse')[0]).toMatchObject({ joinWaitList: false })
+  expect(await after.next('ReservedAutoResponse')).toMatchObject({ userId: 5 })
 })
 
 test('only known sessions get in, and only to live tables', async () => {
