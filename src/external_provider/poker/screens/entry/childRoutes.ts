@@ -5,6 +5,7 @@ import { tellLobby, type WindowRoutes } from '#poker/desktop/windowMessages'
 import { followMove } from '#poker/services/lobby/opening'
 import { sessions } from '#poker/services/table/GameDataService'
 import { takeTheme } from '#poker/services/table/preferences'
+import { savePreferences } from '#poker/services/table/savePreferences'
 import { goOnLeaving } from '#poker/services/table/openTables/exits'
 import { tell } from '#poker/services/tell'
 import { refreshTournaments } from '../pages/refreshBalance'
@@ -36,9 +37,7 @@ export const childRoutes: WindowRoutes = {
     refreshTournaments()
   },
   themeEngineObjectUpdate({ themeObject }) {
-    // The server knows what it offers for the presets.
-    const { customBetOptionsPreFlop: _preFlop, customBetOptionsPostFlop: _postFlop, ...saved } = themeObject
-    for (const table of sessions.values()) void table.themeEngineRequest(saved)
+    for (const table of sessions.values()) void savePreferences(table, () => themeObject)
   },
   themeEngineChange: ({ themeObject }) => takeTheme(themeObject, [...sessions.values()]),
 }

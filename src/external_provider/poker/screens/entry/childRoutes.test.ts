@@ -1,0 +1,18 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
+import { StaticKey } from '#poker/core/StaticKey'
+import type { PageWindow } from '#platform/windows.types'
+import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
+import { childRoutes } from './childRoutes'
+
+test('a look that his table cannot save is told there', async () => {
+  void StaticKey.languageChangeUpdate()
+  const themeEngineRequest = () => Promise.resolve({ err: 'The table is busy.' })
+  sessions.set('1', { themeEngineRequest } as unknown as GameDataService)
+  const told = new Promise((hear) =>
+    StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (...said) => hear(said)),
+  )
+  const themeObject = { ...StaticKey.THEME_ENGINE_OBJECT }
+  childRoutes.themeEngineObjectUpdate?.({ type: 'themeEngineObjectUpdate', themeObject }, {} as PageWindow)
+  expect(await told).toContain('The table is busy.')
+  sessions.clear()
+})
