@@ -111,22 +111,22 @@ export async function sendUserPlayedTableRequest(lobby: LobbySession) {
   if (err) StaticKey.CALL_USER_PLAYED_REQUEST = true
 }
 
-/** Opens those of his tables that he neither has open nor has left. */
-function openPlayed(tables: ActiveTableModel[], open: (table: ActiveTableModel) => void) {
+/** The server names tables at which he has a seat: each opens that he neither has open nor has left. */
+function takeSeats(tables: ActiveTableModel[], open: (table: ActiveTableModel) => void) {
   for (const table of tables) {
-    if (isGoodbye(table)) continue
+    const why = whyAside(table)
+    // Whether or not the server has heard his goodbye: now it only moves his seat.
+    if (why === 'leaving' || why === 'left') continue
     followMove(table)
-    if (callOldWindow(table)) continue
     const result = mayOpen(table)
+    if (result === TableOpenResult.ALREADY_OPEN || callOldWindow(table)) continue
     if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
-    if (result !== TableOpenResult.NEW) continue
-    if (whyAside(table) === 'no room') setAside(table.boardId)
-    open(table)
+    else {
+      if (why === 'no room') setAside(table.boardId)
+      open(table)
+    }
   }
 }
-
-/** Whether or not the server has heard it: now it only moves his seat. */
-const isGoodbye = (table: ActiveTableModel) => ['leaving', 'left'].includes(whyAside(table) ?? '')
 
 /** Told once; it opens when another table is closed. */
 function lackRoom(table: ActiveTableModel) {
@@ -144,7 +144,7 @@ export function takeRoom(lobby: LobbySession) {
 export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
   const before = StaticKey.ACTIVE_TABLES_DATA.length
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  openPlayed(valuesOf(tableDetails).map(playedCashTable), isDesk ? bringBack : addActiveTable)
+  takeSeats(valuesOf(tableDetails).map(playedCashTable), isDesk ? bringBack : addActiveTable)
   // Canned answers keep him in the lobby.
   if (isDesk || StaticKey.ACTIVE_TABLES_DATA.length === before || environment.useMockConnection) return
   // Where he plays comes before a link that he has followed.
@@ -165,7 +165,6 @@ export function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) 
 
 /** At a desk only the window of his old table knows whether he has sat there. */
 function callOldWindow(table: ActiveTableModel) {
-  if (mayOpen(table) === TableOpenResult.ALREADY_OPEN) return false
   const old = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => placeOf(boardId) === placeOf(table.boardId))
   const page = old && openWindow(OpenWindow.nameOfTable(old))
   if (page) sendToWindow(page, { type: 'called', record: table })
@@ -173,7 +172,7 @@ function callOldWindow(table: ActiveTableModel) {
 }
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
-  openPlayed(valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable), (table) => {
+  takeSeats(valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable), (table) => {
     if (StaticKey.IS_DESKTOP_BROWSER) return bringBack(table)
     processValues.DEEPLINK_DATA = undefined
     showTableLoader()
@@ -182,15 +181,8 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 }
 
 /** A starting tournament takes the player to his table from every screen. */
-export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
-  const table = startedTable(start)
-  if (isGoodbye(table)) return
-  followMove(table)
-  if (callOldWindow(table)) return
-  const result = mayOpen(table)
-  if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
-  else if (result === TableOpenResult.NEW) changeActiveTableModelData(lobby, table)
-}
+export const tournamentStartResponse = (lobby: LobbySession, start: TournamentStart) =>
+  takeSeats([startedTable(start)], (table) => changeActiveTableModelData(lobby, table))
 
 /** What the strip showed of the hands is out of date once the connection was lost. */
 export function updateActiveTableTimerStatus() {
