@@ -21,7 +21,6 @@ import type { Answer, LobbySession } from './session'
 import * as tableList from './tableList'
 
 const NEXT_TRY_MS = 30_000
-const AT_ONCE_MS = 1000
 
 /**
  * The lobby's connection, under its namespace. Only the wait screen makes one; everybody else looks here at the moment
@@ -50,7 +49,6 @@ export class DataService implements LobbySession {
   shownRows: LobbyRow[] = []
   /** The category picked before the lobby opened counts for the first profile only. */
   isHintUsed = false
-  private nextTry?: ReturnType<typeof setTimeout>
 
   constructor() {
     StaticKey.GLOBAL_EMITTER.on(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
@@ -100,13 +98,11 @@ export class DataService implements LobbySession {
   disconnectSocket = () => {
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.MAIN_LOBBY_SOCKET_PAUSE_ACTION, this.pauseStartSocketListerner)
     StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_TABLE_EXIT, this.takeRoom)
-    clearTimeout(this.nextTry)
     this.connectionManager.removeAllListeners()
     this.connectionManager.destroy()
   }
 
   private connected() {
-    clearTimeout(this.nextTry)
     void this.getPlayerInfoResponse()
     tell('SHOW_DISCONNECTION_POPUP', false)
   }
@@ -118,12 +114,10 @@ export class DataService implements LobbySession {
   }
 
   private givenUp({ why }: GivenUp) {
-    clearTimeout(this.nextTry)
-    const tryIn = (ms: number) => void (this.nextTry = setTimeout(() => this.connectionManager.retry(), ms))
     // Whether his session is over he learns at the door.
-    if (why === 'closed') return tryIn(AT_ONCE_MS)
+    if (why === 'closed') return this.connectionManager.retryLater()
     // His tables go on without the lobby's line, but a tournament that starts has to reach him there.
-    if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length) return tryIn(NEXT_TRY_MS)
+    if (why !== 'session' && StaticKey.ACTIVE_TABLES_DATA.length) return this.connectionManager.retryLater(NEXT_TRY_MS)
     this.connectionManager.destroy()
     // None of his tables offers another try behind the message.
     for (const { connection } of sessions.values()) connection.close()

@@ -25,8 +25,6 @@ import * as registration from './registration'
 import type { Fields, TournamentSession } from './session'
 import * as watching from './watching'
 
-const AT_ONCE_MS = 1000
-
 /** The connection of one opened tournament. What it learns stands in `DataHandler.tournamentDetailsObject`. */
 export class DataService implements TournamentSession {
   static readonly classIns = new Map<number, DataService>()
@@ -47,7 +45,6 @@ export class DataService implements TournamentSession {
   isClosed = false
   /** The page hears here that there is no way to the tournament, or none back to it. */
   givenUp = () => {}
-  private nextTry?: ReturnType<typeof setTimeout>
 
   constructor(record: TournamentRecord) {
     this.tourId = record.tournamentId
@@ -65,7 +62,7 @@ export class DataService implements TournamentSession {
 
   private lost = ({ why }: GivenUp) => {
     // Whether his session is over he learns at the door.
-    if (why === 'closed') this.nextTry = setTimeout(() => this.connectionManager.retry(), AT_ONCE_MS)
+    if (why === 'closed') this.connectionManager.retryLater()
     else if (why === 'session') tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
     else this.givenUp()
   }
@@ -140,7 +137,6 @@ export class DataService implements TournamentSession {
 
   destroySocket = (key: number) => {
     this.isClosed = true
-    clearTimeout(this.nextTry)
     this.connectionManager.removeAllListeners()
     this.connectionManager.disconnectSocket()
     DataService.classIns.delete(key)

@@ -63,6 +63,11 @@ export class ConnectionManagerService extends EventEmitter {
     this.socketIOService.retry()
   }
 
+  /** In a moment, or after so many milliseconds. */
+  retryLater(wait?: number) {
+    this.socketIOService.retryLater(wait)
+  }
+
   disconnectSocket() {
     this.socketIOService.dispose()
     this.socketIOService.removeAllListeners()

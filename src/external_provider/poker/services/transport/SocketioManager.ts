@@ -121,6 +121,12 @@ export class SocketioManager extends EventEmitter {
     if (this.listenerObjs) this.socket?.disconnect().connect()
   }
 
+  /** A call before that takes its place. */
+  retryLater(wait = this.socket?.io.reconnectionDelay()) {
+    clearTimeout(this.nextCall)
+    this.nextCall = setTimeout(() => this.retry(), wait)
+  }
+
   /** The handlers go first, so that closing by oneself is no lost connection. */
   disconnectSocket() {
     lost.delete(this)
@@ -174,10 +180,8 @@ export class SocketioManager extends EventEmitter {
     if (!this.socket || this.socket.active) return
     this.refusals += 1
     const isNothingThere = reason.message === NOTHING_THERE
-    if (this.refusals < (isNothingThere && !this.firstConnect ? REFUSALS_AT_LOST_DOOR : REFUSALS)) {
-      this.nextCall = setTimeout(() => this.retry(), this.socket.io.reconnectionDelay())
-      return
-    }
+    const most = isNothingThere && !this.firstConnect ? REFUSALS_AT_LOST_DOOR : REFUSALS
+    if (this.refusals < most) return this.retryLater()
     this.refusals = 0
     const why = isNothingThere ? 'nothing' : 'session'
     if (this.firstConnect) this.socketError(reason, why)
