@@ -68,6 +68,11 @@ export class TableConnection {
     this.state.show(state)
   }
 
+  /** What becomes of the line or the picture changes nothing for a player who is leaving. */
+  private enterUnlessLeaving: typeof this.enter = (...next) => {
+    if (this.state.current.kind !== 'leaving') this.enter(...next)
+  }
+
   /** Does nothing while the same table is connected or still being tried; after a failure it is a new attempt. */
   open(boardId: string, serverURL: string) {
     const { kind } = this.state.current
@@ -135,7 +140,7 @@ export class TableConnection {
     if (reply.err === NOT_CONNECTED) return
     this.table.responseAccumulator(reply)
     if (!isFilled(this.table.boardModel)) this.failed(reasonOf(reply))
-    else if (this.state.current.kind !== 'leaving') this.enter({ kind: 'live' })
+    else this.enterUnlessLeaving({ kind: 'live' })
   }
 
   private lost() {
@@ -155,20 +160,19 @@ export class TableConnection {
     // Shared popups are about the table in front.
     const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
     if (inFront?.boardId === table.boardId) tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
-    if (this.state.current.kind === 'live') this.enter({ kind: 'lost' })
+    this.enterUnlessLeaving({ kind: 'lost' })
   }
 
   private late = () => this.failed()
 
   private failed(message = popupTexts().server_error_txt) {
-    if (this.state.current.kind !== 'leaving') this.enter({ kind: 'failed', message })
+    this.enterUnlessLeaving({ kind: 'failed', message })
   }
 
   private givenUp = ({ why }: GivenUp) => {
     if (why === 'session') this.sessionIsOver()
     else if (why === 'nothing') this.tableIsGone()
-    else if (why === 'closed' && this.state.current.kind !== 'leaving')
-      this.enter({ kind: 'lost' }, REASON_WITHIN, this.late)
+    else if (why === 'closed') this.enterUnlessLeaving({ kind: 'lost' }, REASON_WITHIN, this.late)
     else this.failed()
   }
 
