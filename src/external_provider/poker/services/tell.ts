@@ -30,6 +30,12 @@ export const showMessage = (message: string, onOkay?: () => void) => {
   tell('SHOW_MESSAGE', popup)
 }
 
+/** He may take it up now, or later where he finds it by himself. */
+export const offer = (message: string, okayText: string, onOkay: () => void, onLater?: () => void) => {
+  const popup: MessagePopup = { status: true, message, okayText, onOkay, laterText: 'Later', onLater }
+  tell('SHOW_MESSAGE', popup)
+}
+
 /** A line above whatever is open at the tables. */
 export const tellAtTables = (text: string) =>
   tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)

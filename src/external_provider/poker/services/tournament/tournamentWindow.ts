@@ -1,5 +1,5 @@
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { tell } from '#poker/services/tell'
+import { offer } from '#poker/services/tell'
 import type { TournamentRecord } from './linked'
 
 /** Shows a tournament in the window that all of them share. */
@@ -9,10 +9,6 @@ export function openTournamentWindow(record: TournamentRecord) {
 
 /** A browser opens a window only for the page that was tapped. */
 export const offerTournamentWindow = (record: TournamentRecord) =>
-  void tell('SHOW_MESSAGE', {
-    status: true,
-    message: `"${record.tournamentName}" opens in a window of its own.`,
-    okayText: 'Open tournament',
-    onOkay: () => openTournamentWindow(record),
-    laterText: 'Later',
-  })
+  offer(`"${record.tournamentName}" opens in a window of its own.`, 'Open tournament', () =>
+    openTournamentWindow(record),
+  )

@@ -1,6 +1,6 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { tellOpener } from '#poker/desktop/windowMessages'
-import { isAtTable, tell, tellAtTables } from '#poker/services/tell'
+import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
 import { addActiveTable } from './activeTables'
 import { playerTableTimerResponse, recordOf, tellOpenTables } from './strip'
@@ -26,17 +26,9 @@ function call({ roomId }: BoardModel, textFor: (name: string) => string) {
   const message = textFor(table.tournamentName)
   // Nothing comes between his finger and the buttons of a running hand; the tile takes him there.
   if (isAtTable()) return tellAtTables(message)
-  const open = () => {
+  offer(message, 'Open table', () => {
     addActiveTable(table)
     tell('OPEN_NEW_GAME_TABLE', table.boardId)
     tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
-  }
-  tell('SHOW_MESSAGE', {
-    status: true,
-    message,
-    okayText: 'Open table',
-    onOkay: open,
-    laterText: 'Later',
-    onLater() {},
   })
 }

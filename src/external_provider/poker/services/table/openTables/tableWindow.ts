@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
-import { tell, tellFull } from '#poker/services/tell'
+import { offer, tellFull } from '#poker/services/tell'
 import { addActiveTable, setAside, whyAside } from './activeTables'
 
 /** Tables that wait for a tap: the browser opens one window for each, and none without. */
@@ -15,7 +15,7 @@ export function openTableWindow(table: ActiveTableModel) {
   if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return tellFull()
   // The list of open tables is the lobby's; in any other window it holds that window's own table.
   if (isLobbyWindow()) addActiveTable(table)
-  if (!OpenWindow.toNewWindow('game', table)) offer(table)
+  if (!OpenWindow.toNewWindow('game', table)) putOff(table)
 }
 
 /** The server tells of a seat that he still has. A window that he has just closed doesn't come back by itself. */
@@ -23,10 +23,10 @@ export function bringBack(table: ActiveTableModel) {
   if (whyAside(table) !== 'closed') return openTableWindow(table)
   setAside(table.boardId)
   addActiveTable(table)
-  offer(table)
+  putOff(table)
 }
 
-function offer(table: ActiveTableModel) {
+function putOff(table: ActiveTableModel) {
   waiting = [...waiting.filter(({ boardId }) => boardId !== table.boardId), table]
   announce()
 }
@@ -44,14 +44,7 @@ function announce() {
     if (open) OpenWindow.toNewWindow('game', table)
     announce()
   }
-  tell('SHOW_MESSAGE', {
-    status: true,
-    message: `Your table "${table.tournamentName}" is waiting for you.`,
-    okayText: 'Open table',
-    onOkay: answer(true),
-    laterText: 'Later',
-    onLater: answer(false),
-  })
+  offer(`Your table "${table.tournamentName}" is waiting for you.`, 'Open table', answer(true), answer(false))
 }
 
 /** The way back of every other window: its table stays open beside the lobby, and without one it has nothing to show. */
