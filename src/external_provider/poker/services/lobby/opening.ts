@@ -15,6 +15,7 @@ import type {
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
+import { closeTable } from '#poker/services/table/exit'
 import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { addActiveTable, isAnyAside, placeOf, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
 import { comeBack } from '#poker/services/table/openTables/exits'
@@ -118,6 +119,7 @@ function takeSeats(tables: ActiveTableModel[], open: (table: ActiveTableModel) =
     // Whether or not the server has heard his goodbye: now it only moves his seat.
     if (why === 'leaving' || why === 'left') continue
     followMove(table)
+    closeEnded(table)
     const result = mayOpen(table)
     if (result === TableOpenResult.ALREADY_OPEN || callOldWindow(table)) continue
     if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
@@ -161,6 +163,15 @@ export function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) 
   if (!old) return
   const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
   old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })
+}
+
+/** He has entered anew: nobody has to read any more how his last entry has ended. */
+function closeEnded({ boardId }: ActiveTableModel) {
+  for (const [id, { result, disconnectSocket }] of sessions) {
+    if (!result || id === boardId || placeOf(id) !== placeOf(boardId)) continue
+    disconnectSocket(id)
+    closeTable(id)
+  }
 }
 
 /** At a desk only the window of his old table knows whether he has sat there. */

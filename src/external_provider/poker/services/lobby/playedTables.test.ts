@@ -7,11 +7,14 @@ import { GameDataService, sessions } from '#poker/services/table/GameDataService
 import { register } from '#poker/services/tournament/registration'
 import { joinNow } from '#poker/services/tournament/watching'
 import type { TournamentSeed } from '#server/tournaments/seeds'
+import { leaveTournament } from '#server/tournaments/results'
+import { startMessage } from '#server/tournaments/seats'
 import { openTournament } from '#server/tournaments/testPlayer'
 import type { Tournament } from '#server/tournaments/Tournament'
 import { until } from '#shared/testing/until'
 import { DataService, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
+import { tournamentStartResponse } from './opening'
 import { groupTable } from './tableRecords'
 
 const openTables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
@@ -129,6 +132,19 @@ test.each(['lobby', 'table'] as const)(
     expect([...sessions.keys()]).toEqual([table])
   },
 )
+
+test('whoever enters again at another table has no old result to read after the new one', async () => {
+  const { tournament, ada, lobby } = await enter({ seats: 3 })
+  await ada.register()
+  await until(() => openTables().length > 0)
+  const before = await show()
+  const entrant = tournament.entrantOf(1)!
+  const other = tournament.tables.find((one) => one !== entrant.table)!
+  leaveTournament(tournament, entrant)
+  await until(() => !!before.result)
+  tournamentStartResponse(lobby, startMessage(tournament, other))
+  expect(openTables()).toEqual([`${tournament.id}T${other.roomId}`])
+})
 
 test('a tournament that begins while every place is taken opens once a table is closed', async () => {
   const { ada } = await enter({ seats: 3 })
