@@ -1,8 +1,8 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { lobbyClient } from '#poker/services/lobby/DataService'
 import { tell } from '#poker/services/tell'
-import { lobbyClient } from './lobbyClient'
 
 /** A tap on a main category, a tab or a chip: the choice goes into the store, the buttons hear of it, the rows follow. */
 

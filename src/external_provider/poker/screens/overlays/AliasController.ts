@@ -1,8 +1,7 @@
-import { environment } from '#poker/core/environment'
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { lobbyClients } from '#poker/services/lobby/DataService'
+import { lobbyClient } from '#poker/services/lobby/DataService'
 import type { Handler } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 
@@ -47,7 +46,7 @@ export class AliasController {
 
   onOkButtonPress = async () => {
     this.show({ showLoader: true })
-    const lobby = lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
+    const lobby = lobbyClient()
     const reply = await lobby?.updateAliasName(this.view.current.alias)
     if (!reply?.answer) this.show({ message: 'Please Try again!' })
     this.show({ showLoader: false })

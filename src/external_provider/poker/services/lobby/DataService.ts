@@ -27,6 +27,7 @@ const NEXT_TRY_MS = 30_000
  * of use and does nothing when it is gone.
  */
 export const lobbyClients = new Map<string, DataService>()
+export const lobbyClient = () => lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
 
 /** The lobby's connection to its server: it asks, keeps the rows current and opens tables. */
 export class DataService implements LobbySession {

@@ -1,5 +1,4 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { environment } from '#poker/core/environment'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { becomeLobbyWindow, getGameScreenCount, tableWindows } from '#poker/desktop/gameWindows'
@@ -19,7 +18,7 @@ import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { isDesktopLayer } from '#shared/settings'
-import { lobbyClients } from './DataService'
+import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
 import { bringNextTurn, bringTurnForward } from './turnWindows'
@@ -51,7 +50,7 @@ const lobbyRoutes: WindowRoutes = {
   },
 
   registration({ tournamentId, isRegistered }) {
-    const lobby = lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
+    const lobby = lobbyClient()
     if (lobby) takeRegistration(lobby, tournamentId, isRegistered)
   },
   open_tournament_lobby({ tournamentId }) {
@@ -109,7 +108,7 @@ function lookAfter() {
     else if (!why) setAside(record.boardId, 'closed')
   }
   // Whoever has only closed the window still has his seat.
-  const lobby = lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)
+  const lobby = lobbyClient()
   if (lobby && closed.length) void sendUserPlayedTableRequest(lobby)
   OpenWindow.adoptOrphans()
   bringNextTurn()

@@ -1,12 +1,11 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyRow } from '#poker/core/lobbyModel'
-import { environment } from '#poker/core/environment'
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { showTableLoader, tell, tellFull } from '#poker/services/tell'
-import { lobbyClients } from './DataService'
+import { lobbyClient } from './DataService'
 
 const PRIVATE = 7
 
@@ -51,7 +50,7 @@ export function commonCheckWindow(table: ActiveTableModel, row: LobbyRow, result
     if (row.lobbyId === PRIVATE) return askForPassword(row)
     showTableLoader()
   }
-  lobbyClients.get(environment.socketConfig.nameSpaceMainLobby)?.changeActiveTableModelData(table)
+  lobbyClient()?.changeActiveTableModelData(table)
 }
 
 /** Opens the first row of a tournament; the id is compared as a number. */

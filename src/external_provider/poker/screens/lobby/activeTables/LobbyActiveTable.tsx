@@ -5,7 +5,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
 import { styleOf } from '#poker/core/styleOf'
 import { ActiveTable } from '#poker/game/controls/ActiveTable'
-import { lobbyClient } from '../lobbyClient'
+import { lobbyClient } from '#poker/services/lobby/DataService'
 import { LobbyStyle } from '../LobbyStyle'
 import { useOpenTables } from './useOpenTables'
 

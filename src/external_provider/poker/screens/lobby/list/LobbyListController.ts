@@ -1,10 +1,10 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { lobbyClient } from '#poker/services/lobby/DataService'
 import type { LobbySession } from '#poker/services/lobby/session'
 import { sortAnew } from '#poker/services/lobby/tableList'
 import { tell } from '#poker/services/tell'
 import { ViewState } from '#shared/ViewState'
-import { lobbyClient } from '../lobbyClient'
 import { openPendingEntries } from './pendingEntries'
 import { type ListedRows, inOrder, inPlace } from './places'
 

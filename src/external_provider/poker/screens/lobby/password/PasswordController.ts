@@ -4,11 +4,11 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { shownTexts } from '#poker/core/texts/shownTexts'
+import { lobbyClient } from '#poker/services/lobby/DataService'
 import { ViewState } from '#shared/ViewState'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { showTableLoader, tellFull } from '#poker/services/tell'
-import { lobbyClient } from '../lobbyClient'
 import { SheetController } from '../sheet/SheetController'
 
 const LONGEST = 20
