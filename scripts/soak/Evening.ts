@@ -1,18 +1,16 @@
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
-import { ownSeat } from '#poker/services/table/players'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import type { Account } from '#server/accounts'
 import type { Chance } from '#server/engine/deck'
 import { seeded } from '#server/engine/seeded'
 import type { RunningServer } from '#server/index'
 import { GroupedTournaments } from '#server/lobby/tournamentGroups'
-import type { Entrant } from '#server/tournaments/Tournament'
 import type { Clock } from './Clock'
 import { Guest } from './Guest'
 import { Lines, type Side } from './Lines'
 import { Phone } from './Phone'
+import { Umpire } from './Umpire'
 
 const SECOND = 1000
 /** Shorter and longer than everything that app and server wait for. */
@@ -36,11 +34,10 @@ export class Evening {
   private readonly account: Account
   private readonly phone: Phone
   private readonly guest: Guest
+  private readonly umpire: Umpire
   private readonly lines: Lines
   private readonly chance: Chance
   private readonly begin: number
-  /** By tournament. */
-  private readonly entries = new Map<number, Entrant>()
   /** Lines in trouble, with what ends it. */
   private readonly bad = new Map<Side, ReturnType<typeof setTimeout>>()
   /** The phone itself has lost its network, and knows. */
@@ -58,6 +55,7 @@ export class Evening {
     this.lines = new Lines(server.io)
     this.phone = new Phone('evening', server.port, this.log)
     this.guest = new Guest(server, this.phone, this.account, this.chance, this.log)
+    this.umpire = new Umpire(server, this.account, this.phone, this.guest)
     // App and server go on after a fault, and only say so here.
     console.warn = console.error = (where: string, ...said: unknown[]) => {
       if (!TALK.test(where)) this.wrongs.push([where, ...said].join(' '))
@@ -79,7 +77,7 @@ export class Evening {
       }
       await this.clock.pass(PAUSES[this.chance(PAUSES.length)]! * SECOND)
       await this.calm()
-      this.wrongs.push(...this.compare())
+      this.wrongs.push(...this.umpire.wrongs())
       this.phone.news = ''
     }
     return this
@@ -154,68 +152,5 @@ export class Evening {
       this.log(`presses "Try again" at ${boardId}: ${state.message}`)
       table!.connection.reopen(boardId, serverURL)
     }
-  }
-
-  /** At another table, or in the lobby, he has to read of it. */
-  private isAsked(boardId: string, name: string) {
-    const { screen, news } = this.phone
-    const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)?.boardId
-    const isThere = screen === SCREEN_NAMES.GAME && inFront === boardId
-    return sessions.get(boardId)?.boardModel.buyInInfo.active && (isThere || news.includes(`"${name}"`))
-  }
-
-  private compare() {
-    const { phone, account } = this
-    const { left, mayBeBack, hasRead, ledger } = this.guest
-    const wrong: string[] = []
-    const open = StaticKey.ACTIVE_TABLES_DATA
-    const isOpen = (boardId: string) => open.some((table) => table.boardId === boardId)
-    const held = new Set<string>()
-    for (const table of this.server.tables.all()) {
-      const player = table.playerOf(account.userId)
-      const boardId = `${table.roomId}`
-      if (player?.reservation && !this.isAsked(boardId, table.options.name))
-        wrong.push(`a seat at table ${boardId} is held for him, and he is not asked`)
-      if (player?.reservation !== null) continue
-      held.add(boardId)
-      if (left.has(boardId)) wrong.push(`he has left table ${boardId}, and his seat is still held`)
-      else if (!isOpen(boardId)) wrong.push(`he sits at table ${boardId}, and it is not open`)
-    }
-    const { tournaments } = this.server.lobby
-    for (const { id, entrantOf } of tournaments.around.all()) {
-      const entrant = entrantOf(account.userId)
-      if (entrant) this.entries.set(id, entrant)
-    }
-    for (const [id, { resultAt }] of this.entries)
-      if (resultAt && !tournaments.find(id)) wrong.push(`tournament ${id} is gone, and he has not read his result`)
-    for (const { tournamentId, tableId } of tournaments.playedTables(account)) {
-      const boardId = `${tournamentId}T${tableId}`
-      if (!tournaments.find(tournamentId)!.entrantOf(account.userId)!.table) {
-        const isRead = hasRead.has(`${tournamentId}`) || sessions.get(boardId)?.result
-        if (!isRead) wrong.push(`he has not read how he has finished tournament ${tournamentId}`)
-        continue
-      }
-      held.add(boardId)
-      const isLeft = left.has(`${tournamentId}`)
-      if (isLeft && mayBeBack.has(`${tournamentId}`)) continue
-      if (isLeft && isOpen(boardId))
-        wrong.push(`he has left tournament ${tournamentId}, and table ${boardId} has opened`)
-      if (!isLeft && !isOpen(boardId))
-        wrong.push(`he plays tournament ${tournamentId}, and table ${boardId} is not open`)
-    }
-    for (const { boardId } of open) {
-      const table = sessions.get(boardId)
-      const kind = table?.connection.state.current.kind
-      if (kind !== 'live') wrong.push(`table ${boardId} is ${kind}`)
-      else if (!!ownSeat(table!.boardModel) !== held.has(boardId) && !table!.boardModel.buyInInfo.active)
-        wrong.push(`table ${boardId} shows ${held.has(boardId) ? 'no seat of his' : 'a seat that he does not have'}`)
-    }
-    if (phone.ended !== undefined) wrong.push('his session has ended')
-    if (!this.server.accounts.ofSession(phone.session)) wrong.push('his session is over, and nobody tells him')
-    if (phone.isLobbyLost) wrong.push('"Reconnecting..." stays')
-    if (phone.isLoading || phone.page?.view.current.showLoader) wrong.push('a loader stays')
-    const shown = StaticKey.PROFILE_INFO_DATA?.realBalance
-    if (shown !== account.realBalance) wrong.push(`he sees ${shown} instead of ${account.realBalance}`)
-    return [...wrong, ...ledger.wrongs()]
   }
 }
