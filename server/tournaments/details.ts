@@ -185,7 +185,8 @@ function figures(tournament: Tournament): Figures {
     twoDayTournament: seed.marks?.twoDayTournament ?? 0,
     reEntryTournament: flag(seed.reEntry),
     tournmentAddOnCount: tournament.addOns,
-    tournmentRebuyInCount: tournament.rebuys,
+    // Whoever comes back is an entry more, but no player more.
+    tournmentRebuyInCount: tournament.rebuys + entries - tournament.entrants.length,
     smallestStake: smallest,
     averageStake: average,
     largestStake: largest,
