@@ -78,17 +78,15 @@ export function loseConnection(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
   if (player?.reservation) giveBack(table, player)
   else if (player) showConnection(table, player, false)
-  else if (table.waitingList.includes(account)) table.after(WAITS_FOR_LINE, () => dropIfAway(table, account))
-}
-
-function dropIfAway(table: CashTable, account: Account) {
-  if (table.viewers.has(account.userId)) return
-  wait(table, account, false)
-  pushChange(table)
+  else if (table.waitingList.includes(account)) {
+    const giveUp = table.after(WAITS_FOR_LINE, () => joinWaitingList(table, account, false))
+    table.linesAwaited.set(account.userId, giveUp)
+  }
 }
 
 export function comeBack(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
+  table.linesAwaited.get(account.userId)?.()
   if (player && !player.isConnected) showConnection(table, player, true)
   // A seat may have become free meanwhile; he hears of it after the table's picture.
   if (table.waitingList.includes(account)) table.after(0, () => offerSeats(table))

@@ -1,6 +1,9 @@
 import type { StartGameResponse } from '#poker/services/protocol/hand'
 import { until } from '#shared/testing/until'
-import { vacate } from './seating'
+import { Accounts } from '../accounts'
+import { usualTables } from '../lobby/tableSeeds'
+import { comeBack, loseConnection, vacate } from './seating'
+import { Tables } from './Tables'
 import { openTable, type Guest } from './testTable'
 
 let opened: Awaited<ReturnType<typeof openTable>>
@@ -268,6 +271,23 @@ test('a line that blinks costs nobody his place in the waiting list, nor the sea
   const after = await guest(5)
   expect(after.all('InitResponse')[0]).toMatchObject({ joinWaitList: false })
   expect(await after.next('ReservedAutoResponse')).toMatchObject({ userId: 5 })
+})
+
+test('each time that his line is away, whoever waits for a seat has a whole minute', () => {
+  jest.useFakeTimers()
+  const table = new Tables().open(usualTables()[0]!)
+  const account = new Accounts().signIn('s5', { userId: 5, userName: 'Ada', realBalance: 100, practiceBalance: 0 })
+  table.waitingList.push(account)
+  loseConnection(table, account)
+  jest.advanceTimersByTime(50_000)
+  comeBack(table, account)
+  loseConnection(table, account)
+  jest.advanceTimersByTime(50_000)
+  expect(table.waitingList).toEqual([account])
+  jest.advanceTimersByTime(10_000)
+  expect(table.waitingList).toEqual([])
+  table.close()
+  jest.useRealTimers()
 })
 
 test('only known sessions get in, and only to live tables', async () => {
