@@ -16,9 +16,8 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
 import { closeTable } from '#poker/services/table/exit'
-import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { addActiveTable, isAnyAside, placeOf, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
-import { comeBack } from '#poker/services/table/openTables/exits'
+import { comeBack, tablesBeside } from '#poker/services/table/openTables/exits'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { bringBack, openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import {
@@ -157,9 +156,7 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
 
 /** Whoever was moved while his table had no line goes on there: it becomes the new one, and he has no two to leave. */
 export function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
-  const isOld = (table: GameDataService) =>
-    table.boardId !== boardId && placeOf(table.boardId) === placeOf(boardId) && table.connection.ownSeat !== null
-  const old = [...sessions.values()].find(isOld)
+  const old = tablesBeside(boardId).find((table) => table.connection.ownSeat !== null)
   if (!old) return
   const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
   old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })
@@ -167,10 +164,10 @@ export function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) 
 
 /** He has entered anew: nobody has to read any more how his last entry has ended. */
 function closeEnded({ boardId }: ActiveTableModel) {
-  for (const [id, { result, disconnectSocket }] of sessions) {
-    if (!result || id === boardId || placeOf(id) !== placeOf(boardId)) continue
-    disconnectSocket(id)
-    closeTable(id)
+  for (const table of tablesBeside(boardId)) {
+    if (!table.result) continue
+    table.disconnectSocket(table.boardId)
+    closeTable(table.boardId)
   }
 }
 

@@ -9,9 +9,14 @@ export function goOnLeaving({ boardId, roomId, serverURL }: ActiveTableModel) {
   void table.sendExitTableRequest(roomId, boardId)
 }
 
+const tablesAt = (place: string) => [...sessions.values()].filter(({ boardId }) => placeOf(boardId) === place)
+
+/** Other open tables of the same tournament, in which he has one seat. */
+export const tablesBeside = (boardId: string) => tablesAt(placeOf(boardId)).filter((table) => table.boardId !== boardId)
+
 /** He wants to be there again. An exit that nobody has heard is taken back, also where he no longer sees it. */
 export function comeBack(boardId: string) {
   setAside(boardId)
-  for (const [id, { connection, disconnectSocket }] of sessions)
-    if (placeOf(id) === placeOf(boardId) && connection.state.current.kind === 'leaving') disconnectSocket(id)
+  for (const table of tablesAt(placeOf(boardId)))
+    if (table.connection.state.current.kind === 'leaving') table.disconnectSocket(table.boardId)
 }
