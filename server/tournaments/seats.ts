@@ -77,7 +77,8 @@ export function catchUp(tournament: Tournament, table: CashTable, entrant: Entra
 export function sayGoodbye(entrant: Entrant, from: CashTable): boolean {
   const own = ownTable(entrant)
   const isOld = entrant.takenFrom.delete(from)
-  if (own !== from && !(isOld && own && !own.viewers.has(entrant.account.userId))) return false
+  const isHis = own === from || (isOld && !own?.viewers.has(entrant.account.userId))
+  if (!own || !isHis) return false
   Object.assign(entrant, { hasLeft: entrant.table !== null, resultAt: null })
   return entrant.table !== null
 }

@@ -46,6 +46,9 @@ export const tellRefusal = (text = popupTexts().server_error_txt) => tellAtTable
 /** Every place for a table is taken. */
 export const tellFull = () => showMessage(shownTexts().tournamentDetailsLobby.maxTableReachedMsg)
 
+/** The message leads to the sign-in. */
+export const tellSessionOver = () => tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+
 /** Nobody can be signed out without the network. */
 export const showOffline = () => showMessage('No internet connection. Please try again.')
 

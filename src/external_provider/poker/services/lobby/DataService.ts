@@ -7,7 +7,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tellChildren } from '#poker/desktop/windowMessages'
 import type { LobbyPush, LobbyRequests, LobbyRequestType } from '#poker/services/protocol/lobbyMessages'
 import { sessions } from '#poker/services/table/GameDataService'
-import { popupTexts, tell } from '#poker/services/tell'
+import { popupTexts, tell, tellSessionOver } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { GivenUp } from '#poker/services/transport/SocketioManager'
@@ -123,7 +123,7 @@ export class DataService implements LobbySession {
     // None of his tables offers another try behind the message.
     for (const { connection } of sessions.values()) connection.close()
     tellChildren({ message: 'logout', data: popupTexts().Invalid_Session })
-    tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+    tellSessionOver()
     tell('SHOW_DISCONNECTION_POPUP', false)
   }
 

@@ -3,7 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
-import { hideLoader, popupTexts, showMessage, tell } from '#poker/services/tell'
+import { hideLoader, popupTexts, showMessage, tell, tellSessionOver } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { type GivenUp, NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
@@ -176,10 +176,10 @@ export class TableConnection {
     else this.failed()
   }
 
-  /** The popup leads to the sign-in; under it there is nothing to try. */
+  /** Under the message there is nothing to try. */
   private sessionIsOver() {
     this.close()
-    tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+    tellSessionOver()
   }
 
   private tableIsGone() {

@@ -13,7 +13,7 @@ import type {
   TournamentLobbyPush,
   TournamentLobbyRequestType,
 } from '#poker/services/protocol/tournamentDetails'
-import { popupTexts, tell } from '#poker/services/tell'
+import { tell, tellSessionOver } from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { GivenUp } from '#poker/services/transport/SocketioManager'
@@ -63,7 +63,7 @@ export class DataService implements TournamentSession {
   private lost = ({ why }: GivenUp) => {
     // Whether his session is over he learns at the door.
     if (why === 'closed') this.connectionManager.retryLater()
-    else if (why === 'session') tell('SHOW_ERROR_MESSAGE_POPUP', popupTexts().Invalid_Session)
+    else if (why === 'session') tellSessionOver()
     else this.givenUp()
   }
 
