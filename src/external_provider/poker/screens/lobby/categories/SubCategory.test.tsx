@@ -1,10 +1,9 @@
-import { act, createEvent, fireEvent, render, screen } from '@testing-library/react'
+import { createEvent, fireEvent, render, screen } from '@testing-library/react'
 import { StaticKey } from '#poker/core/StaticKey'
 import { enterLobby } from '#poker/services/lobby/testing/lobby'
 import { SubCategory } from './SubCategory'
 
 test('a second tap on the same spot was meant for the tab that has slid away, one beside it was not', () => {
-  jest.useFakeTimers()
   StaticKey.LOBBY_MAIN_CATEGORY = enterLobby().categories[0]!
   const [first, second, third] = StaticKey.LOBBY_MAIN_CATEGORY.middleCategories!.map(({ title }) => title)
   StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
@@ -16,14 +15,14 @@ test('a second tap on the same spot was meant for the tab that has slid away, on
       onClickMyTicket={() => {}}
     />,
   )
-  const tap = (name: string | undefined, pageX: number, after: number) => {
-    act(() => jest.advanceTimersByTime(after))
+  const tap = (name: string | undefined, pageX: number, timeStamp: number) => {
     const tab = screen.getAllByRole('button', { name })[0]!
-    fireEvent(tab, Object.assign(createEvent.click(tab), { pageX }))
+    const press = { pageX: { value: pageX }, timeStamp: { value: timeStamp } }
+    fireEvent(tab, Object.defineProperties(createEvent.click(tab), press))
   }
-  tap(second, 200, 0)
-  tap(third, 208, 350)
-  tap(first, 60, 100)
-  tap(third, 60, 700)
+  tap(second, 200, 1000)
+  tap(third, 208, 1350)
+  tap(first, 60, 1450)
+  tap(third, 60, 2150)
   expect(chosen).toEqual([second, first, third])
 })

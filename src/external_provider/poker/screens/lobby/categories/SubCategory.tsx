@@ -56,11 +56,11 @@ export function SubCategory({ onItemTapped, onFilterTapped, onClickMyTicket }: S
   useEvent(GLOBAL_EMITTER, PokerEventNames.MAIN_CATEGORY_CLICK_UPDATE, () => tabs.current?.scrollTo({ x: 0 }))
 
   const lastTap = useRef({ x: 0, at: -Infinity })
-  const onTabTapped = (tab: LobbyCategory, place: number, { width, x }: TabTap) => {
+  const onTabTapped = (tab: LobbyCategory, place: number, { width, x, at }: TabTap) => {
     const { current: last } = lastTap
     // The same spot again: this was meant for the tab that lay there before the row slid away.
-    if (Math.abs(x - last.x) < SAME_SPOT && performance.now() - last.at < SLIDING_MS) return
-    lastTap.current = { x, at: performance.now() }
+    if (Math.abs(x - last.x) < SAME_SPOT && at - last.at < SLIDING_MS) return
+    lastTap.current = { x, at }
     onItemTapped(tab)
     // Its letters grow bolder now, and a browser ends a slide that has begun before.
     requestAnimationFrame(() => tabs.current?.scrollTo({ x: scrollLeftRight(place, width) }))

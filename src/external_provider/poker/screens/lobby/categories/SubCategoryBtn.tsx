@@ -10,8 +10,8 @@ import { usePointer } from '#shared/views/usePointer'
 import { LobbyCategoriesStyle } from './LobbyCategoriesStyle'
 import { useLit } from './useLit'
 
-/** `x` is where the finger was on the screen. */
-export type TabTap = { width: number; x: number }
+/** Where the finger was on the screen, and when: a busy phone reads of it later. */
+export type TabTap = { width: number; x: number; at: number }
 
 type SubCategoryBtnProps = {
   category: LobbyCategory
@@ -39,7 +39,7 @@ export function SubCategoryBtn({ category, onTap, onPlaced }: SubCategoryBtnProp
         if (isLit && !width.current) onPlaced(nativeEvent.layout)
         width.current = nativeEvent.layout.width
       }}
-      onPress={({ nativeEvent }) => onTap({ width: width.current, x: nativeEvent.pageX })}
+      onPress={({ nativeEvent, timeStamp }) => onTap({ width: width.current, x: nativeEvent.pageX, at: timeStamp })}
       style={styleOf(LobbyCategoriesStyle, `${look}_touch`)}
     >
       <View
