@@ -37,6 +37,8 @@ type Messages = {
   exit: { type: 'exit'; record: ActiveTableModel }
   /** To the opener, who alone may bring the window forward: the player's turn has begun. */
   focusWindow: { type: 'focusWindow' }
+  /** To the lobby: the player's turn at this table runs, or is over. */
+  calling: { type: 'calling'; boardId: string; isCalling: boolean }
   /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
   'focus-child': 'focus-child'
 

@@ -13,6 +13,7 @@ import {
 import { addActiveTable, removeActiveTable, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
 import { comeBack, goOnLeaving } from '#poker/services/table/openTables/exits'
 import { takeTheme } from '#poker/services/table/preferences'
+import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
@@ -29,6 +30,12 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   focusWindow: (_message, from) => bringTurnForward(from.name),
+  calling({ boardId, isCalling }) {
+    const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
+    if (table) table.timerActive = isCalling
+    tellOpenTables()
+    bringNextTurn()
+  },
   'focus-child': () => OpenWindow.adoptAll(),
 
   open({ kind, record }) {

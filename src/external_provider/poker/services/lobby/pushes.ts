@@ -10,7 +10,6 @@ import { tellBalance } from './player'
 import { onTournamentRoomRefresh, updateRoomRefreshData, updateTournamentStatusData } from './roomRefresh'
 import type { LobbySession } from './session'
 import { playerTableCardsResponse, playerTimerResponse } from './tableRecords'
-import { bringNextTurn } from './turnWindows'
 
 type PushRoutes = {
   [Action in LobbyPushAction]?: (lobby: LobbySession, push: Extract<LobbyPush, { action: Action }>) => void
@@ -44,8 +43,6 @@ const pushRoutes: PushRoutes = {
   PlayerTimerResponse(_lobby, push) {
     playerTimerResponse(push)
     tellOpenTables()
-    // With four fast tables at a desk no second is left to wait for the next look.
-    bringNextTurn()
   },
 
   BalanceRefreshResponse(_lobby, { realBalance, playMoneyBalance }) {

@@ -1,14 +1,10 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { takePush } from './pushes'
-import type { LobbySession } from './session'
 import { bringNextTurn, bringTurnForward } from './turnWindows'
 
 test('a second turn waits until the player has acted at the first table, but not for one without a window', () => {
-  const [heron, osprey, putOff] = [1, 2, 3].map(
-    (roomId) => ({ roomId, boardId: `${roomId}`, timerActive: true }) as ActiveTableModel,
-  )
+  const [heron, osprey, putOff] = [1, 2, 3].map((roomId) => ({ roomId, timerActive: true }) as ActiveTableModel)
   StaticKey.ACTIVE_TABLES_DATA = [heron!, osprey!, putOff!]
   jest.spyOn(OpenWindow, 'isTableOpen').mockImplementation((table) => table !== putOff)
   const shown: string[] = []
@@ -24,10 +20,8 @@ test('a second turn waits until the player has acted at the first table, but not
   bringNextTurn()
   expect(shown).toEqual(['game?1'])
 
-  // The server hears of his act, and he waits no second.
-  const acted = { action: 'PlayerTimerResponse', gameType: 1, tournamentId: 0, roomId: 1, timerRun: false } as const
-  takePush({} as LobbySession, acted)
-  expect(shown).toEqual(['game?1', 'game?2'])
+  heron!.timerActive = false
+  bringNextTurn()
   bringNextTurn()
   expect(shown).toEqual(['game?1', 'game?2'])
 })

@@ -13,6 +13,7 @@ import { generatePlayerCards, ownSeat } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import type { TableSession } from '../session'
+import { playerTableTimerResponse } from '../openTables/strip'
 import { clearBlindMarks, endTurn, hideActions } from './clearing'
 
 const SAT_OUT = 3
@@ -25,10 +26,13 @@ export const turnRoutes: TableRoutes = {
     if (!timerInitiator && num(timeCounter) > 0) return false
     const wasAsked = table.boardModel.userActions.actionModel.show
     if (!timerResponseUpdate(table.boardModel, message)) return false
-    // At a desk the window whose turn it is comes forward.
-    if (!wasAsked && table.boardModel.userActions.actionModel.show) tellOpener({ type: 'focusWindow' })
     const timer = { timeCounter: num(timeCounter), tableIndex: num(tableIndex), userId: num(userId) }
     table.updateCurrentRunningTimer(timer, { userId, tableIndex }, message)
+    if (wasAsked || !table.boardModel.userActions.actionModel.show) return
+    // The clock's first tick is a second away, and he may have acted by then.
+    playerTableTimerResponse(message, true, table.boardModel)
+    // At a desk the window whose turn it is comes forward.
+    tellOpener({ type: 'focusWindow' })
   },
 
   StateChangeResponse({ boardModel: board }, { userId, status }) {

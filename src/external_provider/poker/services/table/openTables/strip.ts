@@ -2,6 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { tellLobby } from '#poker/desktop/windowMessages'
 import type { BoardModel } from '../boardModel'
 import { cardsOf, ownSeat } from '../players'
 
@@ -18,12 +19,19 @@ export const recordOf = (roomId: unknown): ActiveTableModel | undefined =>
 
 const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
 
+/** At a desk the lobby brings the windows forward, also while its own line is away. */
+function setCalling(record: ActiveTableModel, isCalling: boolean) {
+  if (record.timerActive === isCalling) return
+  record.timerActive = isCalling
+  tellLobby({ type: 'calling', boardId: record.boardId, isCalling })
+}
+
 /** `running` while the own turn counts down there; a seat that is held for him calls in the same way. */
 export function playerTableTimerResponse(message: Pots & { roomId?: number }, running: boolean, board: BoardModel) {
   const record = recordOf(message.roomId)
   if (!record) return
   const { active, timer } = board.buyInInfo
-  record.timerActive = running || active
+  setCalling(record, running || active)
   record.potAmount = potOf(message) || record.potAmount
   record.currentPlayerTimer = active ? timer : (ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer)
 }
@@ -44,7 +52,7 @@ export function updateActiveTable(message: TablePicture, reset = false) {
   if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
   record.potAmount = potOf(message)
   // The own turn may have passed while the line was down; where it runs on, its clock says so.
-  record.timerActive = false
+  setCalling(record, false)
   if (reset) return
   record.smallBlind = num(message.smallBlind) || '-'
   record.bigBlind = num(message.bigBlind) || '-'
