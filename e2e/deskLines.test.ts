@@ -31,7 +31,7 @@ const duel: TournamentSeed = {
 let visits: Awaited<ReturnType<typeof startDesk>>
 beforeEach(async () => {
   visits = await startDesk({
-    tables: [table],
+    tables: [table, { ...table, roomId: 2, name: 'Osprey' }],
     tournaments: [duel, { ...duel, name: 'Cup', room: 4 }],
     changesPerSecond: 5,
     tournamentSecond: 100,
@@ -48,11 +48,16 @@ async function playAtHeron(desk: Desk) {
   await desk.lobby.open('/desktop')
   await desk.lobby.signIn('desk')
   await desk.lobby.isAtTables()
-  const heron = await desk.opens(button(desk.lobby.page, /^Heron/).click())
-  await button(heron, /^Take seat/).click()
-  await button(heron, 'Buyin').click()
-  await button(heron, 'Fold').waitFor()
-  return { lines, heron }
+  return { lines, heron: await sitAt(desk, /^Heron/) }
+}
+
+/** Gives the table's window once it is his turn. */
+async function sitAt(desk: Desk, name: RegExp) {
+  const page = await desk.opens(button(desk.lobby.page, name).click())
+  await button(page, /^Take seat/).click()
+  await button(page, 'Buyin').click()
+  await button(page, 'Fold').waitFor()
+  return page
 }
 
 async function exit(page: Page) {
@@ -149,6 +154,17 @@ test('whoever only closes the window of his table is offered it again', () =>
     await heron.close({ runBeforeUnload: true })
     const again = await desk.opens(desk.lobby.press('Open table'))
     await button(again, 'Fold').waitFor()
+  }))
+
+test('once he has acted, the next table that waits for him comes forward, though the lobby has no line', () =>
+  visits.visit(async (desk) => {
+    const { lines, heron } = await playAtHeron(desk)
+    const osprey = await sitAt(desk, /^Osprey/)
+    lines.break('mainLobby')
+    await desk.lobby.sees('Reconnecting...')
+    const isRaised = osprey.evaluate(() => new Promise<void>((raised) => (window.focus = raised)))
+    await button(heron, /^(Call|Check)/).click()
+    await isRaised
   }))
 
 test('a session that has ended is told in every window', () =>
