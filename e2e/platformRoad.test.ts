@@ -56,6 +56,23 @@ test('a player puts the update off, signs in from where he may, comes back witho
     { ownClock: false },
   ))
 
+test('a line that breaks at the next start costs nobody his login, however quickly he says "Okay"', () =>
+  visits.visit(
+    async (app) => {
+      const SESSION = '**/getAuthResponse'
+      await app.open('/platform')
+      await app.signIn('robin.tunnel')
+      await app.isAtTables()
+      await app.answer(SESSION, (route) => route.abort())
+      await app.page.reload()
+      await app.sees('We could not reach the server.')
+      await app.page.unroute(SESSION)
+      await app.press('Okay')
+      await app.isAtTables()
+    },
+    { ownClock: false },
+  ))
+
 describe('who may not in reads why, and the form is free again', () => {
   const isFree = async (app: PlayerApp, name: string) => {
     await app.isAtSignIn()

@@ -30,6 +30,8 @@ const NOWHERE: Place = { country: '', state: '' }
 const NO_POSITION: Position = { latitude: 0, longitude: 0 }
 /** Each of those who know places. */
 const ANSWER_TIME = 5000
+/** More for the look-up, where the device knows no place either: a browser never does. */
+const LATE_ANSWER_TIME = 10_000
 /** The player can do something about these. */
 const NEEDS_ACCESS: GeoStatus[] = [
   Status.GEO_PERMISSSION_DENIED,
@@ -64,13 +66,12 @@ async function reverseGeocode({ latitude, longitude }: Position): Promise<Place 
   return country ? { country, state: state ?? province ?? region ?? '' } : undefined
 }
 
-/** The first of the two that knows the place: the look-up, then the device. */
+/** The first of the two that knows the place: the look-up, then the device. A slow look-up counts as well. */
 async function findPlace(position: Position, device: Locator) {
-  for (const look of [reverseGeocode, device.placeOf]) {
-    const place = await withTimeLimit(look(position), ANSWER_TIME).catch(() => undefined)
-    if (place) return place
-  }
-  return undefined
+  const inTime = (place: Promise<Place | undefined>, time = ANSWER_TIME) =>
+    withTimeLimit(place, time).catch(() => undefined)
+  const lookup = reverseGeocode(position)
+  return (await inTime(lookup)) ?? (await inTime(device.placeOf(position))) ?? inTime(lookup, LATE_ANSWER_TIME)
 }
 
 const needsAccess = (geoCode: GeoStatus, GPS = NO_POSITION): Verdict => ({

@@ -4,6 +4,7 @@ import { SCREEN_NAMES } from '../core/screenNames'
 import { agentAuthHeader } from '../services/agentRequests'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { type FirstScreen, storedLogin } from '../session/autoLogin'
+import { isRefusal } from '../session/sessionCalls'
 import { forgetStoredTokens } from '../session/signOut'
 import { errorTextHandling } from './errorTexts'
 import { FirebasePushIns } from './FirebasePushNotificationService'
@@ -35,11 +36,11 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
   if (success && isAccepted(success)) {
     return letIn(success.data as PlatformLogin, verdict) ? SCREEN_NAMES.LAUNCHER : SCREEN_NAMES.AUTHENTICATION
   }
-  if (Number(success?.firstCode) === EXPIRED) {
+  if (Number(success?.firstCode ?? error?.errorCode) === EXPIRED) {
     forgetStoredTokens()
     sessionExpired(errorTextHandling(EXPIRED))
   }
   // He was signed in: without a word the form would look as if he had been thrown out.
-  if (error) unreached()
+  if (error && !isRefusal(error)) unreached()
   return SCREEN_NAMES.AUTHENTICATION
 }

@@ -1,6 +1,7 @@
 import { type RunningServer, startServer } from '#server/index'
 import type { Locator, PermissionResult, Place, PositionFault } from '#platform/location.types'
 import { settings } from '#shared/settings'
+import { fakeClock, passSeconds, startOperator } from '../testing/startOperator'
 import { mayAsk, mayEnter } from './gate'
 import { geoLocationInit, setGeoRules } from './GeoLocationService'
 
@@ -60,6 +61,24 @@ test.each<[string, Scene, geoCode: number, title: string, gate: string]>([
   expect(mayEnter(verdict.geoCode, { userData, userwiseGeoWhiteList: 0 })).toBe(gate === 'open')
   expect(mayEnter(verdict.geoCode, { userData, userwiseGeoWhiteList: '1' })).toBe(true)
   expect(mayEnter(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
+})
+
+test('a player whose browser knows no places is found by a look-up that takes its time', async () => {
+  const slow = await startOperator()
+  slow.answers.set('reverse', { body: { address: { country: 'Brenland' } }, after: 12_000 })
+  setGeoRules(rules)
+  settings.placeLookupUrl = `${slow.origin}/api/reverse`
+  fakeClock()
+  const verdict = geoLocationInit({
+    checkPermission: async () => 'granted',
+    requestPermission: async () => 'granted',
+    position: async () => HOME,
+    placeOf: async () => undefined,
+  })
+  await passSeconds(13)
+  expect((await verdict).location.country).toBe('BRENLAND')
+  jest.useRealTimers()
+  slow.stop()
 })
 
 test('the text that asks for the support ends with the code', async () => {

@@ -46,7 +46,7 @@ const accepted = (userwiseGeoWhiteList = 0): Answer => ({
     data: { userwiseGeoWhiteList, userData: { username: 'robin', authToken: 'new', autoLoginToken: 'page' } },
   },
 })
-const refused = (firstCode: number): Answer => ({ body: { success: false, firstCode } })
+const refused = (firstCode: number, status = 200): Answer => ({ status, body: { success: false, firstCode } })
 const asked = () => operator.seen.map(({ action, authorization }) => `${action} ${authorization ?? ''}`.trim())
 
 const form = (geoCode: GeoStatus) =>
@@ -89,13 +89,19 @@ describe('at the next start', () => {
     expect(processValues.bearerToken).toBe('new')
   })
 
-  test('one that has expired is told once, and only the name is left', async () => {
-    operator.answers.set('getAuthResponse', refused(15107))
+  test.each([200, 401])('one that has expired is told once, and only the name is left (%d)', async (status) => {
+    operator.answers.set('getAuthResponse', refused(15107, status))
     expect(await autoLogin(at(HOME))).toBe('authentication')
     expect(said).toEqual(['Session Expired! Please login again'])
     expect(await autoLogin(at(HOME))).toBe('authentication')
     expect(said).toHaveLength(1)
     expect([...kept.values()].join()).toContain('robin')
+  })
+
+  test('a server that refuses it counts as reached: nothing sends him into the same start again', async () => {
+    operator.answers.set('getAuthResponse', { status: 403 })
+    expect(await autoLogin(at(HOME))).toBe('authentication')
+    expect(said).toEqual([])
   })
 
   test('a silent server ends in a reason, and the session may be tried again', async () => {

@@ -130,6 +130,18 @@ test.each([
   expect(shown()).toMatchObject({ screenName: '', openGameScreen: false, sessionPopup: '' })
 })
 
+test('a launch that fails twice leaves the sign-in to try; once the tables have come it counts as the first again', () => {
+  const fail = () => {
+    unreached()
+    router.onSessionButtonPressed()
+    return shown().screenName
+  }
+  expect([fail(), fail()]).toEqual(['', 'authentication'])
+  expect(fail()).toBe('')
+  tell('appLoaded', '')
+  expect(fail()).toBe('')
+})
+
 test.each([
   [
     'a document',

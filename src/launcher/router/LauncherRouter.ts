@@ -26,6 +26,8 @@ export type RouterView = {
   sessionHeading?: string
   /** The login is as good as before, and opens the game again without a question. */
   isLoginKept?: boolean
+  /** He has started anew after a failed launch, and the tables have not come since. */
+  isNewStart: boolean
   /** "Reconnecting..." covers the launcher's own screens; at the tables the poker layer tells of it. */
   showReconnecting: boolean
 }
@@ -43,6 +45,7 @@ export class LauncherRouter {
     openGameScreen: false,
     exitPopup: false,
     sessionPopup: '',
+    isNewStart: false,
     showReconnecting: false,
   })
   /** Told before the screen changes: the sign-in stands ready, and its entrance waits for nothing else. */
@@ -112,12 +115,15 @@ export class LauncherRouter {
     this.changeScreen({ screenName })
   }
 
-  /** The player has read that his session is over, or that he has to start once more. */
+  /**
+   * The player has read that his session is over, or that he has to start once more. What has failed twice may lie in the
+   * login itself: then he can sign in anew, or somebody else can.
+   */
   onSessionButtonPressed = () => {
-    const { isLoginKept } = this.view.current
-    this.leaveGame(isLoginKept ? '' : SCREEN_NAMES.AUTHENTICATION)
-    this.show({ sessionPopup: '' })
-    if (!isLoginKept) this.device.tellHost({ message: 'session_logout' })
+    const isNewStart = !!this.view.current.isLoginKept && !this.view.current.isNewStart
+    this.leaveGame(isNewStart ? '' : SCREEN_NAMES.AUTHENTICATION)
+    this.show({ sessionPopup: '', isNewStart })
+    if (!isNewStart) this.device.tellHost({ message: 'session_logout' })
     this.device.tellHost({ message: 'on_popup_close' })
   }
 
@@ -195,6 +201,7 @@ export class LauncherRouter {
         return
       case 'appLoaded':
         clearTimeout(this.lobbyTimer)
+        this.show({ isNewStart: false })
         return hideLoader()
       case 'updateGameBg':
         return this.drawBehindGame('', navigateLink)

@@ -27,9 +27,8 @@ import { PokerLayer } from './PokerLayer'
 export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
   const [router] = useState(() => new LauncherRouter())
   const [isSignInNext, setSignInNext] = useState(false)
-  const { screenName, openGameScreen, exitPopup, sessionPopup, sessionHeading, showReconnecting } = useViewState(
-    router.view,
-  )
+  const { screenName, openGameScreen, exitPopup, sessionPopup, sessionHeading, isNewStart, showReconnecting } =
+    useViewState(router.view)
   // Before any effect of a screen: what it says while the router is deaf would be lost.
   useLayoutEffect(() => router.start(), [router])
 
@@ -46,7 +45,11 @@ export function MainSubScreenOperator({ signIn }: { signIn: ReactNode }) {
         )}
       >
         {screenName === '' && (
-          <Preloader changeToMainScreen={router.changeScreen} prepareSignIn={() => setSignInNext(true)} />
+          <Preloader
+            key={String(isNewStart)} // the start before may not have come to its end yet
+            changeToMainScreen={router.changeScreen}
+            prepareSignIn={() => setSignInNext(true)}
+          />
         )}
         {(isSigningIn || (screenName === '' && isSignInNext)) && (
           <DrawnAhead shown={router.isSigningIn}>{signIn}</DrawnAhead>

@@ -6,7 +6,7 @@ import { hideLoader, sessionExpired, showLoader, unreached } from '../core/launc
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import { gameLaunchApi, isExpiry } from './sessionCalls'
+import { gameLaunchApi, isRefusal } from './sessionCalls'
 
 /** Middle category to open with, by the place of its main category. */
 const midCategories: Partial<Record<number, number>> = { 1: 6, 2: 11, 3: 9 }
@@ -31,7 +31,7 @@ export async function launchGame(mainCategory = 0) {
   if (!url || !readGameUrl(url)) {
     hideLoader()
     // A lost line leaves his login as it was: he reads the same as at a start without one.
-    if (result.error && !isExpiry(result.error)) unreached()
+    if (result.error && !isRefusal(result.error)) unreached()
     else sessionExpired()
     return
   }

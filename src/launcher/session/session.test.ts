@@ -128,11 +128,12 @@ describe('the way to the tables', () => {
   })
 
   test.each([
-    ['a refusal', { success: false, errorCode: 141 }],
-    ['no address', { success: true, data: {} }],
-    ['an address without a session', { success: true, data: { URL: 'https://any/?gameParams=g' } }],
-  ])('%s takes the loader away and says so', async (_fault, body) => {
-    operator.answers.set('gameLaunchAction', { body })
+    ['a refusal', { body: { success: false, errorCode: 141 } }],
+    ['a refusal by its status', { status: 403 }],
+    ['no address', { body: { success: true, data: {} } }],
+    ['an address without a session', { body: { success: true, data: { URL: 'https://any/?gameParams=g' } } }],
+  ])('%s takes the loader away and says so', async (_fault, answer) => {
+    operator.answers.set('gameLaunchAction', answer)
     await launchGame()
     expect(said.slice(1)).toEqual([
       [LOADER, { show: false, text: '' }],

@@ -23,6 +23,9 @@ export function forgetStoredLogin() {
 export const isExpiry = (error: HttpFailure | null) =>
   error?.errorCode !== undefined && EXPIRED.includes(error.errorCode)
 
+/** The server was reached and says no: the same login would be refused again. */
+export const isRefusal = (error: HttpFailure) => isExpiry(error) || error.code === 'ERR_BAD_REQUEST'
+
 /** Some answers end the session, whoever has asked. The caller gets the answer itself at once. */
 function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean) {
   if (isExpiry(error)) {
