@@ -8,7 +8,7 @@ import type { CashTable } from '../tables/CashTable'
 import { takeAction } from '../tables/dealer'
 import { handOf } from '../tables/Play'
 import { request } from '../tables/requests'
-import { startSittingOut } from '../tables/seating'
+import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
 import { tournamentDetails, tournamentInfo } from './details'
 import { goOn } from './play'
@@ -51,9 +51,12 @@ const lobbyRoutes: LobbyRoutes = {
   /** Everybody has one table of his own, whatever he names. */
   TournamentJoinNowTableRequest(tournament, { userId }) {
     const entrant = tournament.entrantOf(userId)
-    // From now on he is called again, also when this answer is lost.
+    const table = entrant?.table ?? undefined
+    const player = table?.playerOf(userId)
+    // From now on he is called again and plays, also when this answer is lost.
     if (entrant) entrant.hasLeft = false
-    return opened(tournament, entrant?.table ?? undefined, 'TournamentJoinNowTableResponse')
+    if (table && player?.isSitOut) sitOut(table, player, false)
+    return opened(tournament, table, 'TournamentJoinNowTableResponse')
   },
 }
 

@@ -266,7 +266,7 @@ test.each([
   answerPlayer(tournament, from, ada.account, 'QuitTableRequest', {})
   expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([!playsOn, !playsOn])
   await ada.ask('TournamentJoinNowTableRequest')
-  expect(entrant.hasLeft).toBe(false)
+  expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([false, false])
 })
 
 test('a player whose line was down when he was thrown out reads his place as he comes back', async () => {
