@@ -156,7 +156,10 @@ export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) 
 
 /** Whoever was moved while his table had no line goes on there: it becomes the new one, and he has no two to leave. */
 export function followMove({ boardId, roomId, tournamentId }: ActiveTableModel) {
-  const old = tablesBeside(boardId).find((table) => table.connection.ownSeat !== null)
+  // At a desk a window that only shows how his last entry has ended takes the new one: the browser may refuse another.
+  const old = tablesBeside(boardId).find(
+    (table) => table.connection.ownSeat !== null || (StaticKey.IS_DESKTOP_BROWSER && table.result),
+  )
   if (!old) return
   const shift = { tournamentId, tableId: splitBoardId(old.boardId).roomId, newTableId: roomId }
   old.responseAccumulator({ data: { classObj: { action: 'TournamentTableWindowRefreshResponse', ...shift } } })

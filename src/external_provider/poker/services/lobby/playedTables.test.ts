@@ -1,6 +1,6 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { GroupTableDetails } from '#poker/services/protocol/lobbyMessages'
+import type { GroupTableDetails, TournamentStart } from '#poker/services/protocol/lobbyMessages'
 import { closeTable } from '#poker/services/table/exit'
 import { addActiveTable } from '#poker/services/table/openTables/activeTables'
 import { GameDataService, sessions } from '#poker/services/table/GameDataService'
@@ -14,8 +14,8 @@ import type { Tournament } from '#server/tournaments/Tournament'
 import { until } from '#shared/testing/until'
 import { DataService, lobbyClients } from './DataService'
 import { leavePoker } from './leavePoker'
-import { tournamentStartResponse } from './opening'
-import { groupTable } from './tableRecords'
+import { followMove, tournamentStartResponse } from './opening'
+import { groupTable, startedTable } from './tableRecords'
 
 const openTables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
 /** The next list of the lobby, and then whatever the server says at once. */
@@ -133,7 +133,10 @@ test.each(['lobby', 'table'] as const)(
   },
 )
 
-test('whoever enters again at another table has no old result to read after the new one', async () => {
+test.each([
+  ['on a phone', tournamentStartResponse],
+  ['at a desk', (_lobby: DataService, start: TournamentStart) => followMove(startedTable(start))],
+])('%s whoever enters again at another table has no old result beside it', async (where, call) => {
   const { tournament, ada, lobby } = await enter({ seats: 3 })
   await ada.register()
   await until(() => openTables().length > 0)
@@ -142,7 +145,9 @@ test('whoever enters again at another table has no old result to read after the 
   const other = tournament.tables.find((one) => one !== entrant.table)!
   leaveTournament(tournament, entrant)
   await until(() => !!before.result)
-  tournamentStartResponse(lobby, startMessage(tournament, other))
+  StaticKey.IS_DESKTOP_BROWSER = where === 'at a desk'
+  call(lobby, startMessage(tournament, other))
+  StaticKey.IS_DESKTOP_BROWSER = false
   expect(openTables()).toEqual([`${tournament.id}T${other.roomId}`])
 })
 
