@@ -95,6 +95,16 @@ test.each<[string, (heron: Page) => Promise<unknown>]>([
   }),
 )
 
+test('whoever takes his exit back sees in the lobby, too, that his hand goes on', () =>
+  visits.visit(async (desk) => {
+    const { heron } = await exitWithoutLine(desk)
+    await heron.close({ runBeforeUnload: true })
+    const tile = button(desk.lobby.page, 'Open table Heron')
+    await tile.waitFor({ state: 'detached' })
+    await desk.opens(button(desk.lobby.page, /^Heron/).click())
+    await desk.until(async () => (await tile.locator('img').count()) === 2)
+  }))
+
 /** It begins as soon as he has registered. */
 async function playTournament(desk: Desk, name: RegExp) {
   const { lobby } = desk

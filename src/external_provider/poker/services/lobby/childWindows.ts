@@ -48,6 +48,8 @@ const lobbyRoutes: WindowRoutes = {
     if (!isTable(record)) return
     addActiveTable(record)
     if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
+    // His hand may be running there, and the new tile has yet to hear of it.
+    askForSeats()
   },
   aside: ({ boardId, why }) => (why ? setAside(boardId, why) : comeBack(boardId)),
   moved({ from: before, record }, from) {
@@ -106,6 +108,11 @@ export function hostChildWindows() {
   }
 }
 
+function askForSeats() {
+  const lobby = lobbyClient()
+  if (lobby) void sendUserPlayedTableRequest(lobby)
+}
+
 function lookAfter() {
   const closed = OpenWindow.takeClosed().filter(isTable)
   for (const record of closed) {
@@ -115,8 +122,7 @@ function lookAfter() {
     else if (!why) setAside(record.boardId, 'closed')
   }
   // Whoever has only closed the window still has his seat.
-  const lobby = lobbyClient()
-  if (lobby && closed.length) void sendUserPlayedTableRequest(lobby)
+  if (closed.length) askForSeats()
   OpenWindow.adoptOrphans()
   bringNextTurn()
 }
