@@ -62,6 +62,15 @@ test('on a slow line answers count that come late', async () => {
   expect(await again).toMatchObject({ clientConfig })
 })
 
+test('a broken file that comes late is asked for again', async () => {
+  operator.answers.set('/a/root', { body: rootConfig() }).set('/c/client.json', { body: 'oops', after: 4000 })
+  const slow = new AgentConfigService().load('root')
+  await passSeconds(5)
+  expect(await slow).toMatchObject({ clientConfigFailed: true })
+  operator.answers.set('/c/client.json', { body: clientConfig })
+  expect(await new AgentConfigService().load('root')).toMatchObject({ clientConfig })
+})
+
 test.each<[string, Answer]>([
   ['names no server', { body: { services: {} } }],
   ['names another protocol', { body: { services: { clientBaseUrl: 'ftp://agent.example/' } } }],

@@ -30,6 +30,9 @@ const say = (...parts: unknown[]) => log('MultiDomain', ...parts)
 
 const parsed = (body: unknown): unknown => (typeof body === 'string' ? JSON.parse(body) : body)
 
+const isClientConfig = (value: unknown): value is ClientConfig =>
+  isAllowedAddress((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
+
 /** On a slow line everything comes late: what this start has no time for counts for the next one. */
 let lateConfig: { url: string; data: unknown } | undefined
 
@@ -37,20 +40,17 @@ async function fetchInTime(url: string) {
   const known = lateConfig
   lateConfig = undefined
   if (known?.url === url) return known.data
-  const data = fetchData(url)
+  const data = fetchData(url).then(parsed)
   try {
     return await withTimeLimit(data, WAIT)
   } catch (error) {
     data.then(
-      (late) => (lateConfig = { url, data: late }),
+      (late) => isClientConfig(late) && (lateConfig = { url, data: late }),
       () => {}, // it has failed, as was said
     )
     throw error
   }
 }
-
-const isClientConfig = (value: unknown): value is ClientConfig =>
-  isAllowedAddress((value as Partial<ClientConfig> | null)?.services?.clientBaseUrl)
 
 /** Three for each domain, with a pause between them. */
 const attemptsAt = (place: number, cdnBaseUrl: string, path: string) =>
@@ -98,7 +98,7 @@ export class AgentConfigService {
       if (!isAllowedAddress(root_url) || typeof client_config_path !== 'string') throw new Error('no usable address')
       const url = root_url + client_config_path
       say('fetching client_config:', url)
-      const clientConfig = parsed(await fetchInTime(url))
+      const clientConfig = await fetchInTime(url)
       if (!isClientConfig(clientConfig)) {
         say('client_config missing clientBaseUrl, showing error')
         return failed
