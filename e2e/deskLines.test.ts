@@ -120,15 +120,32 @@ async function playTournament(desk: Desk, name: RegExp) {
   return { details, at }
 }
 
+/** He is called to the other table of his tournament. */
+function callToOther() {
+  const [, cup] = visits.server.lobby.tournaments.around.all()
+  const entrant = cup!.entrants.find(({ bot }) => !bot)!
+  const other = cup!.tables.find((one) => one !== entrant.table)!
+  entrant.table = other
+  cup!.around.call(entrant.account, startMessage(cup!, other))
+  return other
+}
+
 test('a player who is called to another table of his tournament goes there in the same window', () =>
   visits.visit(async (desk) => {
     const { at } = await playTournament(desk, /^Cup/)
-    const [, cup] = visits.server.lobby.tournaments.around.all()
-    const { account, table } = cup!.entrants.find(({ bot }) => !bot)!
-    const other = cup!.tables.find((one) => one !== table)!
-    cup!.around.call(account, startMessage(cup!, other))
+    const other = callToOther()
     await desk.until(async () => (await at.evaluate(() => window.name)) === `game?${other.roomId}`)
     expect(desk.windows()).toHaveLength(3)
+  }))
+
+test('a player who is called to another table has no closed one beside it', () =>
+  visits.visit(async (desk) => {
+    const { at } = await playTournament(desk, /^Cup/)
+    await at.close({ runBeforeUnload: true })
+    await button(desk.lobby.page, 'Open table').waitFor()
+    const next = await desk.opens(Promise.resolve().then(callToOther))
+    await next.getByText('POT: ').first().waitFor()
+    expect(await desk.lobby.page.getByRole('button', { name: 'Open table Cup' }).count()).toBe(1)
   }))
 
 test('a tournament that he has left comes back when he has pressed "Join Now", and not before', () =>

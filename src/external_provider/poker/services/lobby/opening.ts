@@ -16,7 +16,14 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
 import { closeTable } from '#poker/services/table/exit'
-import { addActiveTable, isAnyAside, placeOf, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
+import {
+  addActiveTable,
+  isAnyAside,
+  placeOf,
+  removeActiveTable,
+  setAside,
+  whyAside,
+} from '#poker/services/table/openTables/activeTables'
 import { comeBack, tablesBeside } from '#poker/services/table/openTables/exits'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { bringBack, openTableWindow } from '#poker/services/table/openTables/tableWindow'
@@ -177,8 +184,14 @@ function closeEnded({ boardId }: ActiveTableModel) {
 /** At a desk only the window of his old table knows whether he has sat there. */
 function callOldWindow(table: ActiveTableModel) {
   const old = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => placeOf(boardId) === placeOf(table.boardId))
-  const page = old && openWindow(OpenWindow.nameOfTable(old))
+  if (!old || !StaticKey.IS_DESKTOP_BROWSER) return false
+  const page = openWindow(OpenWindow.nameOfTable(old))
   if (page) sendToWindow(page, { type: 'called', record: table })
+  else {
+    // It has been closed, and whatever still offers to open it leads to the new one.
+    removeActiveTable(old.boardId)
+    Object.assign(old, table)
+  }
   return !!page
 }
 
