@@ -7,6 +7,7 @@ import { TableStage } from '#poker/game/stage/TableStage'
 import { takeHandOver } from '#poker/screens/entry/takeHandOver'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { sessions } from '#poker/services/table/GameDataService'
 import { type MessagePopup, tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { TournamentDetailsController } from '#poker/tournament_details/TournamentDetailsController'
@@ -80,7 +81,14 @@ export class Phone {
     setTimeout(() => onOkay?.(), 1000)
   }
 
+  /** Whoever turns away from a table has seen whether it asks for his buy-in. */
+  private lookAtTable() {
+    const table = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+    if (table && sessions.get(table.boardId)?.boardModel.buyInInfo.active) this.news += `"${table.tournamentName}"`
+  }
+
   goTo = ({ screenName, tableModel }: { screenName: string; tableModel?: TournamentRecord }) => {
+    if (this.screen === GAME) this.lookAtTable()
     if (screenName !== this.screen) this.log(`sees ${screenName}`)
     this.screen = screenName
     StaticKey.CURRENT_SCREEN_NAME = screenName
