@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { popupTexts } from '#poker/services/tell'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { tableConnection } from './connectionParams'
 import { emptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
@@ -98,10 +99,18 @@ test('whoever wants to be back in a tournament takes back its exit, and no other
   tables[1]!.disconnectSocket('6T9')
 })
 
-test('a watcher leaves without a line', () => {
+test.each([
+  ['without a line', false],
+  ['when his line dies with his exit', true],
+])('a watcher leaves %s', async (_when, isConnected) => {
   const table = GameDataService.getInstance('7')
   table.connectToSocket('7', 'localhost:9')
   table.boardModel = boardWith({})
-  void table.sendExitTableRequest(7, '7')
+  const sendServerRequest = async () => ({ err: NOT_CONNECTED, data: {} })
+  Object.defineProperties(table.connection.manager, {
+    isConnected: { value: isConnected },
+    sendServerRequest: { value: sendServerRequest },
+  })
+  await table.sendExitTableRequest(7, '7')
   expect(table.connection.state.current.kind).toBe('closed')
 })

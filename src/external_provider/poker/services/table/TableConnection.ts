@@ -230,8 +230,8 @@ export class TableConnection {
 
   private async sendExit(exit: Exit) {
     const reply = await answerTo(this.table, this.table.send('QuitTableRequest', { roomId: exit.roomId }))
-    // With its line gone it goes out again on the next one.
-    if (reply.err === NOT_CONNECTED) return reply
+    // With its line gone it goes out again on the next one; a watcher's place has ended with the line.
+    if (reply.err === NOT_CONNECTED && exit.seat !== null) return reply
     if (reply.err === NO_ANSWER) this.unheard(exit)
     else {
       if (exit.seat !== null) setAside(exit.boardId, 'left')
