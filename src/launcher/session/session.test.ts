@@ -144,6 +144,8 @@ describe('the way to the tables', () => {
   test.each<[string, Answer]>([
     ['an answer that never comes', 'silence'],
     ['a server that is down', { status: 502 }],
+    ['a request that took too long', { status: 408 }],
+    ['a server that is asked too often', { status: 429 }],
   ])('%s is no end of the session: the login stays for the next start', async (_fault, answer) => {
     operator.answers.set('gameLaunchAction', answer)
     void launchGame()

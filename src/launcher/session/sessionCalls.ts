@@ -23,8 +23,12 @@ export function forgetStoredLogin() {
 export const isExpiry = (error: HttpFailure | null) =>
   error?.errorCode !== undefined && EXPIRED.includes(error.errorCode)
 
+/** Too slow, or too many at once: the same login may be taken a moment later. */
+const NOT_NOW = [408, 429]
+
 /** The server was reached and says no: the same login would be refused again. */
-export const isRefusal = (error: HttpFailure) => isExpiry(error) || error.code === 'ERR_BAD_REQUEST'
+export const isRefusal = (error: HttpFailure) =>
+  isExpiry(error) || (error.code === 'ERR_BAD_REQUEST' && !NOT_NOW.includes(error.response!.status))
 
 /** Some answers end the session, whoever has asked. The caller gets the answer itself at once. */
 function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean) {
