@@ -18,9 +18,9 @@ export function showListOf(hand: Hand, player: HandPlayer): ShowList {
   }
 }
 
-/** "3x" before the flop is three blinds, "50%" after it is the call and half of the pot then. */
-function presetTo(hand: Hand, player: HandPlayer, label: string, blind: number) {
-  if (label.endsWith('x')) return Math.round(Number.parseFloat(label) * blind)
+/** "3x" before the flop is three big blinds, "50%" after it is the call and half of the pot then. */
+function presetTo(hand: Hand, player: HandPlayer, label: string) {
+  if (label.endsWith('x')) return Math.round(Number.parseFloat(label) * hand.stakes.bigBlind)
   const toCall = Math.max(0, hand.highestBet - player.bet)
   return hand.highestBet + Math.round((Number.parseFloat(label) / 100) * (potOf(hand) + toCall))
 }
@@ -28,17 +28,16 @@ function presetTo(hand: Hand, player: HandPlayer, label: string, blind: number) 
 /** The player's own bet presets, worked out for this turn. "max" is always there, at the end. */
 export function presetsOf(hand: Hand, player: HandPlayer, { customBet }: Preferences): CustomBetMessage {
   const { canRaise, minRaiseTo, maxRaiseTo } = optionsOf(hand, player)
-  const inBigBlinds = customBet.blind !== 0
   const chosen = Object.values((hand.round === 0 ? customBet.preFlop : customBet.postFlop) ?? {}).map(String)
-  const blind = inBigBlinds ? hand.stakes.bigBlind : hand.stakes.smallBlind
   const bets: PresetBet[] = chosen
     .filter((label) => Number.parseFloat(label) > 0)
     .map((label) => {
-      const to = wholeChips(presetTo(hand, player, label, blind), hand.stakes)
+      const to = wholeChips(presetTo(hand, player, label), hand.stakes)
       return { bet_key: label, bet_value: inMoney(to), disable: !canRaise || to < minRaiseTo || to > maxRaiseTo }
     })
   bets.push({ bet_key: 'max', bet_value: inMoney(canRaise ? maxRaiseTo : 0), disable: !canRaise })
-  return { step: inBigBlinds ? 1 : 0, bets }
+  // The player's choice between the blinds is about the steps of plus and minus.
+  return { step: customBet.blind === 0 ? 0 : 1, bets }
 }
 
 /** Keys of the boxes a player can tick ahead of his turn. */

@@ -69,6 +69,26 @@ test('a hand reaches the player message by message', async () => {
   await guest.next('ResetResponse')
 })
 
+test('"4x" is four big blinds, whichever blind plus and minus go by', async () => {
+  opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['call'] } }] })
+  opened.hold()
+  const guest = await opened.guest(5)
+  const customBet = { blind: 0, preFlop: { 1: '1x', 2: '2x', 3: '4x', 4: 'max' }, postFlop: {} }
+  await guest.ask('ThemeEngineRequest', { themeEngineObject: { customBet } })
+  await guest.sit(3, 100)
+  opened.deal()
+  const turn = await guest.next('TimeRemainResponse', ({ userId }) => userId === guest.userId)
+  expect(turn.customBet).toMatchObject({
+    step: 0,
+    bets: [
+      { bet_key: '1x', bet_value: 2, disable: true },
+      { bet_key: '2x', bet_value: 4, disable: false },
+      { bet_key: '4x', bet_value: 8, disable: false },
+      { bet_key: 'max' },
+    ],
+  })
+})
+
 test('hole cards are sent to their owner alone until they are shown', async () => {
   const holeCards = { 0: 'spade_2,heart_7', 3: 'spade_13,heart_13' }
   opened = await openTable({
