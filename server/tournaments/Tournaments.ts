@@ -22,7 +22,8 @@ export type TournamentOptions = Pick<
 export type TournamentChanges = { counts: TournamentCount[]; added: TournamentEntry[]; removed: TournamentEntry[] }
 
 const HOUR = 3_600_000
-const DAY = 24 * HOUR
+/** Whoever has not come back by then does not ask for his result any more. */
+const RESULT_KEPT = 24 * HOUR
 /** Hours from now to the start of what is only on show. */
 const ON_SHOW_SINCE: Record<number, number> = {
   [OnShow.ANNOUNCED]: 4,
@@ -182,6 +183,5 @@ function isForgotten(tournament: Tournament) {
 const isWatched = ({ tables, emptied, visitors }: Tournament) =>
   visitors.size > 0 || [...tables, ...emptied].some(({ viewers }) => viewers.size > 0)
 
-/** Whoever has not come back within a day does not ask for it any more. */
 const isAwaited = ({ entrants, endedAt }: Tournament) =>
-  Date.now() < endedAt + DAY && entrants.some(({ resultAt }) => resultAt)
+  Date.now() < endedAt + RESULT_KEPT && entrants.some(({ resultAt }) => resultAt)

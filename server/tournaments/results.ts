@@ -6,8 +6,8 @@ import { payBounty, payPrize, shareByStacks, standing } from './prizes'
 import { startMessage } from './seats'
 import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
 
-/** How long a result stays in the lobby, in seconds. */
-const RESULT_SHOWN = 180
+/** How long a tournament that is over stays in the lobby's list, in seconds. */
+const STAYS_LISTED = 180
 const EARLIER = 40 * 60_000
 
 /** How long the table reads that a deal is made, in milliseconds. */
@@ -82,5 +82,5 @@ export function finish(tournament: Tournament) {
     leaveTournament(tournament, entrant, hasDeal)
   }
   for (const table of tournament.tables) dismissWatchers(tournament, table, 'The tournament is over.')
-  Object.assign(tournament, { phase: Phase.FINISHED, secondsLeft: RESULT_SHOWN, endedAt: Date.now() })
+  Object.assign(tournament, { phase: Phase.FINISHED, secondsLeft: STAYS_LISTED, endedAt: Date.now() })
 }
