@@ -23,8 +23,9 @@ export function layLetters() {
   const { version } = JSON.parse(readFileSync(`${PACKAGE}/package.json`, 'utf8'))
   // Browsers keep these files for a year: another version needs another address.
   const folder = `public/fonts/${version}`
-  const sheet = `${folder}/letters.css`
-  if (existsSync(sheet)) return
+  const licence = `${folder}/LICENSE.txt`
+  // It comes last: all is there.
+  if (existsSync(licence)) return
   rmSync('public/fonts', { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })
   const faces = Object.keys(FAMILIES).flatMap((weight) => {
@@ -37,5 +38,6 @@ export function layLetters() {
       return faceOf(alphabet, weight, known)
     })
   })
-  writeFileSync(sheet, faces.join('\n'))
+  writeFileSync(`${folder}/letters.css`, faces.join('\n'))
+  copyFileSync(`${PACKAGE}/LICENSE`, licence)
 }

@@ -10,6 +10,12 @@ test('the pages name letters that are there', () => {
   expect(named.filter((path) => !existsSync(`public${path}`))).toEqual([])
 })
 
+test('the letters travel with their licence', () => {
+  expect(readFileSync(`public${sheet.replace('letters.css', 'LICENSE.txt')}`, 'utf8')).toContain(
+    'SIL OPEN FONT LICENSE',
+  )
+})
+
 test('names of players have our letters in other alphabets too', () => {
   const faces = readFileSync(`public${sheet}`, 'utf8').split('@font-face')
   const ranges = (family: string) => faces.filter((face) => face.includes(`font-family: ${family};`)).join()
