@@ -27,7 +27,10 @@ export class NotYet {
     const easing = reducedMotion.isOn ? Math.floor : Easing.in(Easing.cubic)
     const run = timing(this.light, { toValue: 1, duration: ms, easing })
     run.start()
+    // The light stops on its way when the last button goes, and the buttons of his turn take their place.
+    const end = setTimeout(() => this.light.setValue(1), ms)
     return () => {
+      clearTimeout(end)
       run.stop()
       this.light.setValue(PALE)
     }

@@ -49,3 +49,23 @@ test('buttons light up until their table takes taps, and give way to a finger th
   inFront(true)
   expect(moved).toEqual(['0.35', 'row', '0.35'])
 })
+
+test('buttons that take the place of others on the way are bright once they take taps', () => {
+  jest.useFakeTimers()
+  jest.spyOn(Element.prototype, 'animate').mockImplementation(() => ({ cancel() {} }) as Animation)
+  const { table } = tableWith(boardWith({ 0: OWN }))
+  const sight = (button: string) => (
+    <TableSight table={table} record={{ boardId: '7', active: true } as ActiveTableModel}>
+      <View key={button} testID={button}>
+        <ButtonGround />
+      </View>
+    </TableSight>
+  )
+  const { rerender } = render(sight('Check/Fold'))
+  act(() => jest.advanceTimersByTime(300))
+  rerender(sight('Fold'))
+  const light = () => Number((screen.getByTestId('Fold').firstElementChild as HTMLElement).style.opacity)
+  expect(light()).toBeLessThan(1)
+  act(() => jest.advanceTimersByTime(300))
+  expect(light()).toBe(1)
+})
