@@ -2,8 +2,8 @@ import { num } from '#poker/core/num'
 
 /** A comma as the only one of its kind is a decimal one with no more than cents behind it, or with thousands before it. */
 const DECIMAL_COMMA = /^(?=\d*,\d{0,2}$|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)$/
-/** One point has cents behind it, also where a digit too many is typed; several can only part thousands. */
-const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3})+\.\d*$/
+/** One point has cents behind it, also where a digit too many is typed; several part thousands, once all groups are whole. */
+const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3}){2,}$/
 
 /**
  * The amount that a typed text means, down to the cent: "2,5" is 2.5 and "1,000" a thousand. Any comma but a decimal one

@@ -1,11 +1,13 @@
+import { useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
+import { enter, foundIn, press } from './typing'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
-  /** The caller's text: the field keeps none of its own. */
+  /** The caller's text. Any but the one that he has heard last is an amount that the player finds there. */
   value: string
-  /** Hears what stands there, as it was typed, but for characters that no amount has. `Amountvalidate` reads it. */
+  /** Hears what the player has typed, but for characters that no amount has. `Amountvalidate` reads it. */
   updateTextInputValue: (text: string) => void
   cursorColor?: string
   style?: StyleProp<TextStyle>
@@ -13,18 +15,28 @@ type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | '
 }
 
 /** A field for an amount. */
-export const CustomInputText = ({ updateTextInputValue, style, cursorColor, ...field }: CustomInputTextProps) => (
-  <TextInput
-    {...field}
-    // The first digit replaces the amount that stands there.
-    selectTextOnFocus
-    cursorColor={cursorColor}
-    selectionColor={cursorColor}
-    underlineColorAndroid="transparent"
-    onChangeText={(text) => updateTextInputValue(text.replace(/[^\d.,]/g, ''))}
-    style={[styles.field, style, styles.font]}
-  />
-)
+export function CustomInputText({ value, updateTextInputValue, style, cursorColor, ...field }: CustomInputTextProps) {
+  const [typing, follow] = useState(() => foundIn(value))
+  if (typing.text !== value) follow(foundIn(value))
+  const type = (entered: string) => {
+    const next = enter(typing, entered.replace(/[^\d.,]/g, '').replace(/^0+(?=\d)/, ''))
+    follow(next)
+    updateTextInputValue(next.text)
+  }
+  return (
+    <TextInput
+      {...field}
+      value={value}
+      selectTextOnFocus
+      cursorColor={cursorColor}
+      selectionColor={cursorColor}
+      underlineColorAndroid="transparent"
+      onKeyPress={({ nativeEvent }) => follow((now) => press(now, nativeEvent.key))}
+      onChangeText={type}
+      style={[styles.field, style, styles.font]}
+    />
+  )
+}
 
 const styles = StyleSheet.create({
   field: { width: '100%', height: '100%', padding: 0, ...noBrowserOutline },

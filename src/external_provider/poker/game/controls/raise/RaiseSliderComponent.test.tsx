@@ -1,7 +1,28 @@
-import { fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import type { Money } from '../../chips/amountText'
 import { RaiseController } from './RaiseController'
 import { RaiseSliderComponent } from './RaiseSliderComponent'
+
+function barWith(money: Pick<Money, 'isBB'>) {
+  const { table, board } = tableWith(boardWith({ 0: OWN }))
+  Object.assign(board.raiseModel, { scrollMinValue: 1, scrollMaxValue: 5000, roundBetAmount: 0, ante: 0 })
+  const raise = new RaiseController(table)
+  raise.follow()
+  render(
+    <RaiseSliderComponent
+      table={table}
+      raise={raise}
+      money={{ ...money, bigBlind: 0.5, showCurrency: true }}
+      onRaise={() => {}}
+    />,
+  )
+  const field = screen.getByLabelText<HTMLInputElement>('Amount to bet')
+  const type = (text: string) => {
+    for (const key of text) fireEvent.change(field, { target: { value: field.value + key } })
+  }
+  return { raise, field, type }
+}
 
 test.each([
   ['chips', false, '1.50', 1.5],
@@ -9,20 +30,20 @@ test.each([
   ['chips', false, '1,000', 1000],
   ['big blinds', true, '2.5', 1.25],
 ])('a bet typed in %s is what stands there (%s, "%s")', (_unit, isBB, text, chips) => {
-  const { table, board } = tableWith(boardWith({ 0: OWN }))
-  Object.assign(board.raiseModel, { scrollMinValue: 1, scrollMaxValue: 5000, roundBetAmount: 0, ante: 0 })
-  const raise = new RaiseController(table)
-  render(
-    <RaiseSliderComponent
-      table={table}
-      raise={raise}
-      money={{ isBB, bigBlind: 0.5, showCurrency: true }}
-      onRaise={() => {}}
-    />,
-  )
-  const field = screen.getByLabelText<HTMLInputElement>('Amount to bet')
+  const { raise, field, type } = barWith({ isBB })
   fireEvent.change(field, { target: { value: '' } })
-  for (const key of text) fireEvent.change(field, { target: { value: field.value + key } })
+  type(text)
   expect(field.value).toBe(text)
   expect(raise.chipsToAdd).toBe(chips)
+})
+
+test('a bet typed behind the one that stands there takes its place, also after each step', () => {
+  const { raise, field, type } = barWith({ isBB: false })
+  const shown = () => [field.value, screen.getByLabelText('Confirm the amount').textContent, raise.chipsToAdd]
+  expect(shown()).toEqual(['1.00', 'Raise1.00', 1])
+  type('5.5')
+  expect(shown()).toEqual(['5.5', 'Raise5.5', 5.5])
+  act(raise.onPlusBtnPress)
+  type('12')
+  expect(shown()).toEqual(['12', 'Raise12', 12])
 })

@@ -31,7 +31,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
   }
   const type = (text: string) => {
     const amount = Amountvalidate(text)
-    take(amount, text.replace(/^0+(?=\d)/, '') || '0', positionOf(range, amount), GLIDE_MS)
+    take(amount, text || '0', positionOf(range, amount), GLIDE_MS)
   }
   const slide = (position: number, duration: number) => {
     const amount = amountAt(range, position)

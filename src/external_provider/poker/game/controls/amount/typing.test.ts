@@ -1,0 +1,49 @@
+import { enter, foundIn, press } from './typing'
+
+/** Types into a field as it stands on screen, "<" for Backspace. A late one shows his keys behind the found amount. */
+function type(found: string, keys: string, { isSelected = false, isLate = false } = {}) {
+  let typing = foundIn(found)
+  let field = found
+  for (const [n, key] of keys.split('').entries()) {
+    typing = press(typing, key)
+    const before = isSelected && n === 0 ? '' : field
+    const after = key === '<' ? before.slice(0, -1) : before + key
+    // Whoever replaces a digit by itself changes nothing.
+    if (after !== field) typing = enter(typing, after)
+    field = isLate ? after : typing.text
+  }
+  return typing.text
+}
+
+test.each([
+  ['4.00', '5.5', '5.5'],
+  ['4.00', '5,5', '5,5'],
+  ['0.10', '0.50', '0.50'],
+  ['0.10', '.5', '.5'],
+  ['2.5', '12', '12'],
+  ['400', '55.5', '55.5'],
+  ['40', '405', '405'],
+  ['2', '5.5', '5.5'],
+  ['1', '110', '110'],
+])('behind "%s" the keys %s are an amount of their own', (found, keys, text) => {
+  expect([type(found, keys), type(found, keys, { isLate: true })]).toEqual([text, text])
+})
+
+test.each([
+  ['400', '0', '4000'],
+  ['400', '05', '40005'],
+  ['2', '.5', '2.5'],
+  ['4.00', '.', '4.00.'],
+  ['4.00', '<', '4.0'],
+  ['4.00', '<5', '4.05'],
+  ['400', '<<50', '450'],
+])('"%s" is corrected by %s', (found, keys, text) => expect(type(found, keys)).toBe(text))
+
+test.each([
+  ['5', '55'],
+  ['2', '25'],
+  ['40', '405'],
+  ['4.00', '4.005'],
+])('over the selected "%s" he types %s', (found, keys) => {
+  expect(type(found, keys, { isSelected: true })).toBe(keys)
+})
