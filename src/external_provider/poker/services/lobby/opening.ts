@@ -17,7 +17,6 @@ import type {
 import { splitBoardId } from '#poker/services/table/boardId'
 import { closeTable } from '#poker/services/table/exit'
 import {
-  addActiveTable,
   isAnyAside,
   placeOf,
   removeActiveTable,
@@ -25,6 +24,7 @@ import {
   whyAside,
 } from '#poker/services/table/openTables/activeTables'
 import { comeBack, tablesBeside } from '#poker/services/table/openTables/exits'
+import { putInFront } from '#poker/services/table/openTables/putInFront'
 import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { bringBack, openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import {
@@ -68,7 +68,7 @@ function bringUp(table: ActiveTableModel) {
   }
   if (mayOpen(table) === TableOpenResult.NEW) comeBack(table.boardId)
   if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(table)
-  addActiveTable(table)
+  putInFront(table)
   if (processValues.hideGame) {
     processValues.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
     return closeInAppPage()
@@ -152,7 +152,7 @@ export function takeRoom(lobby: LobbySession) {
 export function cashGamePlayedTableResponse({ tableDetails }: CashTablesPlayed) {
   const before = StaticKey.ACTIVE_TABLES_DATA.length
   const isDesk = StaticKey.IS_DESKTOP_BROWSER
-  takeSeats(valuesOf(tableDetails).map(playedCashTable), isDesk ? bringBack : addActiveTable)
+  takeSeats(valuesOf(tableDetails).map(playedCashTable), isDesk ? bringBack : putInFront)
   // Canned answers keep him in the lobby.
   if (isDesk || StaticKey.ACTIVE_TABLES_DATA.length === before || environment.useMockConnection) return
   // Where he plays comes before a link that he has followed.

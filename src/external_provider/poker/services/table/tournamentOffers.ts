@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from './boardModel'
-import { callToRebuy, showHeldSeat } from './openTables/heldSeat'
+import { callToTable, showHeldSeat } from './openTables/heldSeat'
 import { ownSeat } from './players'
 import type { TableRoutes } from './routes'
 import {
@@ -26,7 +26,7 @@ export const tournamentRoutes: TableRoutes = {
     const isCalled = isAsked(board)
     const offer = generateRebuyInResponseData(board, message)
     if (isAsked(board)) showHeldSeat(board, true)
-    if (isAsked(board) && !isCalled) callToRebuy(board, offer.timeCounter)
+    if (isAsked(board) && !isCalled) callToTable(board)
     return { extra: offer }
   },
   ResetRebuyAutoButtonResponse({ boardModel: board }, message) {

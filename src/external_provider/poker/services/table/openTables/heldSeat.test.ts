@@ -2,10 +2,13 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { tournamentStartResponse } from '#poker/services/lobby/opening'
 import type { MessagePopup } from '#poker/services/tell'
+import { GameDataService } from '../GameDataService'
 import { seatingRoutes } from '../seats/seating'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { tournamentRoutes } from '../tournamentOffers'
+import { createLobbyAcitveTableModelData } from './strip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
 const TEXT = 'Your seat at "Heron" is held for 60 seconds.'
@@ -67,4 +70,31 @@ test('a tournament that he may buy back into calls him once, and its tile counts
   expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 19 })
   take(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
   expect(tables()[0]).toMatchObject({ timerActive: false })
+})
+
+const rebuy = { action: 'RebuyAutoButtonResponse', userDetails: { 42: { buttonShow: true } } }
+const reserved = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3, header: 0, reservedTimer: 60 }
+const buyIn = ['reservedaction', 'reservedtimeraction'].map((actionPerformed) => ({ ...reserved, actionPerformed }))
+
+test.each([
+  ['a buy-in', buyIn, () => {}, ['Your seat at "Heron" is held for 42 seconds.']],
+  ['a rebuy', [{ ...rebuy, timeCounter: 9 }], () => {}, ['You can rebuy at "Heron" for 9 seconds.']],
+  ['nothing', [], () => {}, []],
+  ['a buy-in that he has left for the lobby', buyIn, () => (StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY), []],
+  ['a buy-in that he has left for another table', buyIn, () => createLobbyAcitveTableModelData({ roomId: 8 }), []],
+])('two tournaments begin while the table in front asks for %s', (_what, asked, goAway, lines) => {
+  jest.useFakeTimers()
+  const heard = behind(SCREEN_NAMES.GAME)
+  createLobbyAcitveTableModelData({ roomId: 7 })
+  const heron = GameDataService.getInstance('7')
+  heron.boardModel = boardWith({ 0: OWN })
+  for (const classObj of asked) heron.responseAccumulator({ data: { classObj } })
+  jest.advanceTimersByTime(18_000)
+  goAway()
+  expect(heard.line).not.toHaveBeenCalled()
+  for (const id of [21, 22]) tournamentStartResponse({} as never, { gameType: 2, tournamentId: id, id } as never)
+  expect(tables().map(({ active }) => active)).toEqual([false, false, false, true])
+  expect(heard.line.mock.calls.flat()).toEqual(lines)
+  expect(heard.popup).not.toHaveBeenCalled()
+  heron.disconnectSocket('7')
 })

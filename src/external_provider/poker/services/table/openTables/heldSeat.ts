@@ -2,6 +2,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { tellOpener } from '#poker/desktop/windowMessages'
 import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
+import { ownSeat } from '../players'
 import { addActiveTable } from './activeTables'
 import { playerTableTimerResponse, recordOf, tellOpenTables } from './strip'
 
@@ -11,19 +12,22 @@ export function showHeldSeat(board: BoardModel, mayRebuy = false) {
   tellOpenTables()
 }
 
-/** He has waited for the seat, or lost his last chips there. */
-export const callToSeat = (board: BoardModel) =>
-  call(board, (name) => `Your seat at "${name}" is held for ${board.buyInInfo.totalTimer} seconds.`)
-export const callToRebuy = (board: BoardModel, seconds: number) =>
-  call(board, (name) => `You can rebuy at "${name}" for ${seconds} seconds.`)
+/** What he can do there in the seconds that are left. In the last one nobody gets there. */
+function offerOf(board: BoardModel, name: string) {
+  const { active, timer } = board.buyInInfo
+  if (active && timer > 1) return `Your seat at "${name}" is held for ${timer} seconds.`
+  const { rebuyTimer, timeCounter = 0 } = ownSeat(board)?.timerModel ?? {}
+  return rebuyTimer && timeCounter > 1 && `You can rebuy at "${name}" for ${timeCounter} seconds.`
+}
 
-/** By now he may be anywhere. */
-function call({ roomId }: BoardModel, textFor: (name: string) => string) {
+/** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */
+export function callToTable(board: BoardModel) {
   // At a desk the table's window comes forward.
   tellOpener({ type: 'focusWindow' })
-  const table = recordOf(roomId)
+  const table = recordOf(board.roomId)
   if (!table || (table.active && isAtTable())) return
-  const message = textFor(table.tournamentName)
+  const message = offerOf(board, table.tournamentName)
+  if (!message) return
   // Nothing comes between his finger and the buttons of a running hand; the tile takes him there.
   if (isAtTable()) return tellAtTables(message)
   offer(message, 'Open table', () => {

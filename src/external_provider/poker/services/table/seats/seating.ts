@@ -8,7 +8,7 @@ import { isCollected } from '../board/chipModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
-import { callToSeat, showHeldSeat } from '../openTables/heldSeat'
+import { callToTable, showHeldSeat } from '../openTables/heldSeat'
 import { isOwn } from '../self'
 import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
@@ -138,7 +138,7 @@ function answerReservation(board: BoardModel, { header, message }: UserSeatActio
       board.buyInInfo.showPopUp = true
       board.buyInInfo.active = true
       showHeldSeat(board)
-      callToSeat(board)
+      callToTable(board)
   }
 }
 
