@@ -27,6 +27,8 @@ export class Phone {
   /** Why he has to sign in anew. */
   ended: unknown
   page?: TournamentDetailsController
+  /** Nobody presses what an earlier one has shown. */
+  private starts = 0
   private closePage = () => {}
   private readonly stages = new Map<string, () => void>()
   private isDrawing = false
@@ -60,6 +62,7 @@ export class Phone {
 
   /** The app begins, and knows nothing of an earlier visit. */
   start() {
+    this.starts += 1
     leavePoker()
     Object.assign(this, { ended: undefined, isLobbyLost: false, isLoading: false })
     const serverConfig = { ws: 'ws', server: 'localhost', port: this.port }
@@ -78,7 +81,8 @@ export class Phone {
     if (!status) return
     this.log(`reads "${message}"`)
     this.news += message
-    setTimeout(() => onOkay?.(), 1000)
+    const { starts } = this
+    setTimeout(() => starts === this.starts && onOkay?.(), 1000)
   }
 
   /** Whoever turns away from a table has seen whether it asks for his buy-in. */
