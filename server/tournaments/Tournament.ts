@@ -45,6 +45,9 @@ export type Entrant = {
   ticketWon: boolean
 }
 
+/** One who has lost everything in a hand, and what he had before it. */
+export type Loser = { readonly entrant: Entrant; readonly opening: number }
+
 /** What the prizes come to when they are shared now, and who wants that. */
 export type Deal = {
   /** The chips as they lay when this was worked out. */
@@ -106,6 +109,8 @@ export class Tournament {
   readonly entrants: Entrant[] = []
   /** Those who are out, in the order of their leaving. */
   readonly out: Entrant[] = []
+  /** Hand by hand, those without chips who have no place yet: some of them may still buy in again. */
+  readonly losers: Loser[][] = []
   entries = 0
   rebuys = 0
   addOns = 0

@@ -14,7 +14,7 @@ import { payBounty, placesPaid, shareEqualPlaces } from './prizes'
 import { offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
 import { balance, seatAt, startingStack, startMessage } from './seats'
-import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
+import { Phase, playerOf, type Entrant, type Loser, type Tournament } from './Tournament'
 
 /** Seconds for the players to come to their tables. */
 const SEATING = 6
@@ -129,25 +129,43 @@ function afterHand(tournament: Tournament, table: CashTable) {
     player.topUp = 0
     if (player.sitsOutNext) startSittingOut(table, player)
   }
+  const losers = table.history.at(-1)!.players.flatMap(({ userId, opening }) => {
+    const entrant = tournament.entrantOf(userId)
+    return entrant?.table === table && isBroke(entrant) ? [{ entrant, opening }] : []
+  })
   // Of several who lose everything in one hand, he who had more goes further.
-  const opening = new Map(table.history.at(-1)?.players.map((player) => [player.userId, player.opening]))
-  const openingOf = ({ account }: Entrant) => opening.get(account.userId) ?? 0
-  const broke = tournament.playing
-    .filter((entrant) => entrant.table === table && playerOf(entrant)?.stack === 0 && entrant.offer === 0)
-    .toSorted((one, other) => openingOf(one) - openingOf(other))
-  for (const [place, entrant] of broke.entries()) {
-    if (offerRebuy(tournament, entrant)) continue
-    const equals = broke.slice(place).filter((other) => openingOf(other) === openingOf(entrant))
+  tournament.losers.push(losers.toSorted((one, other) => one.opening - other.opening))
+  for (const { entrant } of losers) offerRebuy(tournament, entrant)
+  tournament.isNews = true
+  goOn(tournament)
+}
+
+const isBroke = (entrant: Entrant) => playerOf(entrant)?.stack === 0
+
+/** Those who have lost everything in one hand are out together, once all of them have said whether they buy in again. */
+function givePlaces(tournament: Tournament) {
+  for (const hand of tournament.losers.splice(0)) {
+    const losers = hand.filter(({ entrant }) => isBroke(entrant))
+    // The first prize ends all rebuys, so it waits for everybody who is being asked.
+    const isPaid = tournament.playing.length - losers.length < placesPaid(tournament)
+    const asked = isPaid ? tournament.playing : losers.map(({ entrant }) => entrant)
+    if (asked.some(({ offer }) => offer > 0)) tournament.losers.push(losers)
+    else letOut(tournament, losers)
+  }
+}
+
+function letOut(tournament: Tournament, losers: readonly Loser[]) {
+  for (const [place, { entrant, opening }] of losers.entries()) {
+    const equals = losers.slice(place).filter((other) => other.opening === opening)
     shareEqualPlaces(tournament, equals.length)
     leaveTournament(tournament, entrant)
   }
-  tournament.isNews = true
-  goOn(tournament)
 }
 
 /** Whatever the last event allows: the end, a better seating, the next hands. */
 export function goOn(tournament: Tournament) {
   if (!tournament.isRunning) return
+  givePlaces(tournament)
   if (isDealMade(tournament)) return payDeal(tournament)
   if (isDecided(tournament)) return end(tournament)
   const tablesBefore = tournament.tables.length

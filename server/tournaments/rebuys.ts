@@ -5,7 +5,6 @@ import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
 import { endOffer } from './notices'
-import { leaveTournament } from './results'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Seconds to answer whether one buys in again. */
@@ -54,15 +53,17 @@ export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): b
   return true
 }
 
-/** Without chips: the house's players often buy again, the others are asked. Gives false when nothing is to be had. */
-export function offerRebuy(tournament: Tournament, entrant: Entrant): boolean {
-  if (rebuysLeft(tournament, entrant) < 1 || !canPay(tournament, entrant)) return false
-  if (entrant.bot) return tournament.around.chance(3) > 0 && rebuy(tournament, entrant, 1)
+/** Without chips: the house's players often buy again, the others are asked. */
+export function offerRebuy(tournament: Tournament, entrant: Entrant) {
+  if (rebuysLeft(tournament, entrant) < 1 || !canPay(tournament, entrant)) return
+  if (entrant.bot) {
+    if (tournament.around.chance(3) > 0) rebuy(tournament, entrant, 1)
+    return
+  }
   const { rebuy: wanted } = entrant.auto
-  if (wanted && (rebuy(tournament, entrant, wanted) || rebuy(tournament, entrant, 1))) return true
+  if (wanted && (rebuy(tournament, entrant, wanted) || rebuy(tournament, entrant, 1))) return
   entrant.offer = OFFER
   tellOffer(tournament, entrant)
-  return true
 }
 
 function tellOffer(tournament: Tournament, entrant: Entrant) {
@@ -111,7 +112,7 @@ export function countOffers(tournament: Tournament): boolean {
   return isSomebodyOut
 }
 
-/** He buys once or twice, or he is out. Who can no longer have two gets one. */
+/** He buys once or twice, or he has nothing more to say. Who can no longer have two gets one. */
 export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
   const { account, table } = entrant
   const { userId } = account
@@ -119,7 +120,7 @@ export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 |
     const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
     return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
   }
-  leaveTournament(tournament, entrant)
+  endOffer(entrant)
 }
 
 /** From the menu a player buys while he has no more than he began with. */

@@ -111,6 +111,34 @@ test.each<[string, string | undefined, number[]]>([
   expect([tournament.phase, money()]).toEqual([Phase.FINISHED, before])
 })
 
+test.each<[string, object, number[]]>([
+  ['share their places when nobody buys', {}, [26, 4.67, 4.67, 4.66]],
+  ['leave the others in peace who buy', { finalRebuy: true }, [0, 0, 0, 0]],
+])(
+  'of players with equal chips who lose them in one hand all are asked for a rebuy, and those who are out %s',
+  async (_rule, answer, prizeList) => {
+    const { tournament, player, money } = await open(
+      { rebuys: { until: 9, each: 1 }, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
+      { pace: 1 },
+    )
+    // The first of them has no money left.
+    const players = [await player(1, 20), await player(2), await player(3), await player(4)]
+    const before = money()
+    for (const one of players) await one.register()
+    const table = await until(() => tournament.tables[0])
+    for (const { account } of players.slice(0, 3)) table!.playerOf(account.userId)!.stack = 0
+    table!.playerOf(4)!.stack = 200_000
+    table!.history.push({ players: players.map(({ account }) => ({ userId: account.userId, opening: 500 })) } as never)
+    table!.tournament!.betweenHands()
+    expect(tournament.playing.map(({ offer }) => offer > 0)).toEqual([false, true, true, false])
+    for (const { account } of players.slice(1, 3))
+      answerPlayer(tournament, table!, account, 'RebuyAutoButtonRequest', answer)
+
+    expect(ranking(tournament).map(({ prize }) => prize / 100)).toEqual(prizeList)
+    expect([tournament.out[0]?.account, money()]).toEqual([players[0]!.account, before])
+  },
+)
+
 test('whoever throws a player out sees the bounty beside his pot', async () => {
   // The house leaves three seats of a scheduled tournament free: these two are for the players.
   const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2, begins: { in: 4, every: 4 } })
