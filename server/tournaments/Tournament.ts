@@ -29,7 +29,7 @@ export type Entrant = {
   table: CashTable | null
   /** Where he was thrown out, until he has surely read his result there. */
   resultAt: CashTable | null
-  /** Where he sat before he was moved or thrown out, until he knows of it, and whether he was told there: his line may be down just then. */
+  /** Where he sat before he was moved, until he knows of it, and whether he was told there: his line may be down just then. */
   readonly takenFrom: Map<CashTable, boolean>
   /** He has said goodbye; his seat stays, and he comes back when he wants to. */
   hasLeft: boolean

@@ -54,6 +54,8 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
   if (known) tournament.out.splice(tournament.out.indexOf(known), 1)
   else tournament.entrants.push(entrant)
   entrant.resultAt = null
+  // Whoever closes a table of his last entry leaves nothing.
+  entrant.takenFrom.clear()
   tournament.entries += 1
   tournament.isNews = true
   if (tournament.isRunning) seatLate(tournament, entrant)

@@ -22,7 +22,6 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
   payPrize(tournament, entrant, place)
   keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
-  entrant.takenFrom.set(table, false)
   endOffer(entrant)
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.out.push(entrant)

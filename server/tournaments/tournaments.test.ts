@@ -3,6 +3,7 @@ import { until } from '#shared/testing/until'
 import { Phase, playerOf, ranking, type Tournament } from './Tournament'
 import { tournamentDetails } from './details'
 import { goOn } from './play'
+import { enter } from './registration'
 import { answerPlayer } from './requests'
 import { leaveTournament } from './results'
 import { openTournament } from './testPlayer'
@@ -281,18 +282,23 @@ test('a player who has left is not called when his seat moves', async () => {
 })
 
 test.each([
-  ['counts for the whole tournament, until he presses "Join Now"', false],
-  ['only closes that table for a player who goes on at his new one', true],
-])('an exit that is heard after the move %s', async (_rule, playsOn) => {
+  ['counts for the whole tournament, until he presses "Join Now"', ''],
+  ['only closes that table for a player who goes on at his new one', 'plays on'],
+  ['only closes that table for a player who has entered again', 'enters again'],
+])('an exit that is heard after the move %s', async (_rule, meanwhile) => {
   const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
   await ada.lobby.next('TournamentTableStartResponse')
   const from = await moveSeat(tournament)
   const entrant = tournament.entrantOf(1)!
-  if (playsOn) await ada.open(tournament.id, entrant.table!.roomId)
+  if (meanwhile === 'plays on') await ada.open(tournament.id, entrant.table!.roomId)
+  if (meanwhile === 'enters again') {
+    leaveTournament(tournament, entrant)
+    enter(tournament, ada.account)
+  }
   answerPlayer(tournament, from, ada.account, 'QuitTableRequest', {})
-  expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([!playsOn, !playsOn])
+  expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([!meanwhile, !meanwhile])
   await ada.ask('TournamentJoinNowTableRequest')
   expect([entrant.hasLeft, playerOf(entrant)!.isSitOut]).toEqual([false, false])
 })
