@@ -145,10 +145,34 @@ test.each([
   const other = tournament.tables.find((one) => one !== entrant.table)!
   leaveTournament(tournament, entrant)
   await until(() => !!before.result)
+  await register(unheard(tournament.id), 1)
   StaticKey.IS_DESKTOP_BROWSER = where === 'at a desk'
   call(lobby, startMessage(tournament, other))
   StaticKey.IS_DESKTOP_BROWSER = false
   expect(openTables()).toEqual([`${tournament.id}T${other.roomId}`])
+})
+
+test.each<[string, boolean]>([
+  ['has no old table in front of him when his lines are back', false],
+  ['has his new seat when he has entered again meanwhile', true],
+])('whoever leaves his result without a line %s', async (_what, isBack) => {
+  const { tournament, ada, lobby } = await enter({ seats: 3 })
+  await ada.register()
+  await until(() => openTables().length > 0)
+  const table = await show()
+  const entrant = tournament.entrantOf(1)!
+  const { table: own } = entrant
+  leaveTournament(tournament, entrant)
+  await until(() => !!table.result)
+  await Promise.all([lose(lobby), lose(table)])
+  if (isBack) {
+    await register(unheard(tournament.id), 1)
+    Object.assign(entrant, { table: own, resultAt: null })
+  }
+  await table.sendExitTableRequest(0, table.boardId)
+  lobby.connectionManager.retry()
+  await settled()
+  expect(openTables()).toEqual(isBack ? [table.boardId] : [])
 })
 
 test('a tournament that begins while every place is taken opens once a table is closed', async () => {

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { tell } from '#poker/services/tell'
-import { addActiveTable, removeActiveTable } from './openTables/activeTables'
+import { addActiveTable, removeActiveTable, setAside } from './openTables/activeTables'
 import type { BreakTimer, TournamentMessageModel } from './board/tournamentModels'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
@@ -72,7 +72,11 @@ const showBreak = (table: TableSession, timer: BreakTimer) =>
 /** Only the break of a tournament of several days stays on the board. */
 export function announce(table: TableSession, notice: TournamentMessageModel) {
   const { boardModel } = table
-  if (notice.messageId === OWN_RESULT) table.result = notice
+  if (notice.messageId === OWN_RESULT) {
+    // Only a new entry brings him back. His next line may repeat the result, and he may have entered by then.
+    if (!table.result) setAside(table.boardId, 'left')
+    table.result = notice
+  }
   table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, 'TournamentMessageResponse', notice)
   boardModel.message = notice.messageId === LONG_BREAK ? notice : undefined
 }
