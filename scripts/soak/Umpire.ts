@@ -54,27 +54,23 @@ export class Umpire {
     return sessions.get(boardId)?.boardModel.buyInInfo.active && (isThere || news.includes(`"${name}"`))
   }
 
-  private tournamentSeats() {
-    const { tournaments } = this.server.lobby
-    return tournaments.playedTables(this.account).map(({ tournamentId, tableId }) => ({
-      id: `${tournamentId}`,
-      boardId: `${tournamentId}T${tableId}`,
-      isOut: !tournaments.find(tournamentId)!.entrantOf(this.account.userId)!.table,
-    }))
-  }
+  private tournamentTables = (why: 'table' | 'resultAt') =>
+    this.server.lobby.tournaments
+      .playedTables(this.account, why)
+      .map(({ tournamentId, tableId }) => ({ id: `${tournamentId}`, boardId: `${tournamentId}T${tableId}` }))
 
   private inTournaments() {
     const { left, mayBeBack, hasRead } = this.guest
-    const seats = this.tournamentSeats().flatMap(({ id, boardId, isOut }) => {
-      if (isOut) {
-        const isRead = hasRead.has(id) || sessions.get(boardId)?.result
-        return wrongIf(!isRead, `he has not read how he has finished tournament ${id}`)
-      }
+    const results = this.tournamentTables('resultAt').flatMap(({ id, boardId }) => {
+      const isRead = hasRead.has(id) || sessions.get(boardId)?.result
+      return wrongIf(!isRead, `he has not read how he has finished tournament ${id}`)
+    })
+    const seats = this.tournamentTables('table').flatMap(({ id, boardId }) => {
       if (!left.has(id)) return wrongIf(!isOpen(boardId), `he plays tournament ${id}, and table ${boardId} is not open`)
       const isBack = isOpen(boardId) && !mayBeBack.has(id)
       return wrongIf(isBack, `he has left tournament ${id}, and table ${boardId} has opened`)
     })
-    return [...seats, ...this.unreadResults()]
+    return [...results, ...seats, ...this.unreadResults()]
   }
 
   private unreadResults() {
@@ -92,10 +88,7 @@ export class Umpire {
     const table = sessions.get(boardId)
     const kind = table?.connection.state.current.kind
     if (!table || kind !== 'live') return [`table ${boardId} is ${kind}`]
-    const seats = [
-      ...this.cashSeats().filter(({ isReserved }) => !isReserved),
-      ...this.tournamentSeats().filter(({ isOut }) => !isOut),
-    ]
+    const seats = [...this.cashSeats().filter(({ isReserved }) => !isReserved), ...this.tournamentTables('table')]
     const isHeld = seats.some((seat) => seat.boardId === boardId)
     const { boardModel: board } = table
     const isWrong = !!ownSeat(board) !== isHeld && !board.buyInInfo.active

@@ -1,12 +1,14 @@
 import { createHash } from 'node:crypto'
 import { num } from '#poker/core/num'
 import type {
+  CashTablesPlayed,
   LobbyAnswers,
   LobbyRequests,
   LobbyRequestType,
   MenuEntry,
   PlayedTable,
   TableList,
+  TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
 import type { Claimed } from '../door'
 import { ticketsOf } from '../tournaments/rows'
@@ -22,6 +24,9 @@ type Routes = {
     fields: Claimed<LobbyRequests[Type]>,
   ) => LobbyAnswers[Type]
 }
+
+/** So many a phone opens at once. */
+const MOST_TABLES = 4
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex')
 
@@ -52,15 +57,20 @@ const routes: Routes = {
     return ''
   },
 
-  /** The tables themselves follow as a push, and only if there are any; then his hands there. */
+  /** The tables themselves follow as pushes, and only if there are any; then his hands there. */
   userPlayedTableRequest(lobby, client) {
     const { account, push } = client
-    const tableDetails = playedTables(lobby, account.userId)
-    const tell = () => push({ action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails })
-    if (tableDetails.length) queueMicrotask(tell)
-    const tournamentTables = lobby.tournaments.playedTables(account)
-    const tellMore = () => push({ action: 'TournamentGamePlayedTablesResponse', tableDetails: tournamentTables })
-    if (tournamentTables.length) queueMicrotask(tellMore)
+    const cashTables = playedTables(lobby, account.userId)
+    const seats = lobby.tournaments.playedTables(account, 'table')
+    // What comes last lies in front, and there is room for a few: no result covers a seat or takes its place.
+    const room = Math.max(0, MOST_TABLES - cashTables.length - seats.length)
+    const results = lobby.tournaments.playedTables(account, 'resultAt').slice(0, room)
+    const pushes: (CashTablesPlayed | TournamentTablesPlayed)[] = [
+      { action: 'TournamentGamePlayedTablesResponse', tableDetails: results },
+      { action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails: cashTables },
+      { action: 'TournamentGamePlayedTablesResponse', tableDetails: seats },
+    ]
+    for (const message of pushes) if (message.tableDetails.length) queueMicrotask(() => push(message))
     queueMicrotask(() => lobby.tellHands(client))
     return ''
   },

@@ -9,7 +9,7 @@ import { enter } from './registration'
 import { tellVisitors } from './requests'
 import { announceResult } from './results'
 import { countOf, entryOf } from './rows'
-import { ownTable, startMessage } from './seats'
+import { startMessage } from './seats'
 import { OnShow, usualTournaments, WELCOME, type TournamentSeed } from './seeds'
 import { Phase, Tournament, type Surroundings } from './Tournament'
 
@@ -159,11 +159,10 @@ export class Tournaments {
     if (gift.entries < gift.seed.room) enter(gift, account, 'the house')
   }
 
-  /** Tables at which a player still holds a seat, or has yet to read his result. */
-  playedTables = ({ userId }: Account): PlayedTable[] =>
+  /** Tables at which a player holds a seat, or at which he has yet to read his result. */
+  playedTables = ({ userId }: Account, why: 'table' | 'resultAt'): PlayedTable[] =>
     [...this.list, ...this.unread].flatMap((tournament) => {
-      const entrant = tournament.entrantOf(userId)
-      const table = entrant && ownTable(entrant)
+      const table = tournament.entrantOf(userId)?.[why]
       if (!table) return []
       return [{ ...startMessage(tournament, table), tableId: table.roomId, ritGame: 0 as const }]
     })

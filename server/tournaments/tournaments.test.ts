@@ -332,7 +332,8 @@ test('a tournament stays until its players have read their results, and not for 
   const isListed = () => tournaments.around.all().includes(tournament)
   await until(() => !isListed())
 
-  const tablesOf = ({ account }: typeof ada) => tournaments.playedTables(account).map(({ tableId }) => tableId)
+  const tablesOf = ({ account }: typeof ada) =>
+    tournaments.playedTables(account, 'resultAt').map(({ tableId }) => tableId)
   expect([ada, ben, cleo].map(tablesOf)).toEqual([[id], [id], []])
   const read = () => new Promise((found) => void ada.open(tournamentId, id, found))
   expect(await read()).toMatchObject({ rank: 1, prizeAmount: 30 })

@@ -31,7 +31,7 @@ export type ActiveTableModel = {
 }
 
 /**
- * Why a table doesn't open by itself: he has said goodbye there, the server has heard it, there was no room for it, or he
- * has only closed its window.
+ * Why a table doesn't open by itself: he has said goodbye there, the server has heard it or has told him his result, there
+ * was no room for it, or he has only closed its window.
  */
 export type WhyAside = 'leaving' | 'left' | 'no room' | 'closed'

@@ -6,6 +6,11 @@ import { addActiveTable } from '#poker/services/table/openTables/activeTables'
 import { GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { register } from '#poker/services/tournament/registration'
 import { joinNow } from '#poker/services/tournament/watching'
+import type { ServerOptions } from '#server/index'
+import { HARBOUR } from '#server/tables/harbour'
+import { newPlayer } from '#server/tables/Player'
+import { begin } from '#server/tournaments/play'
+import { enter as enterTournament } from '#server/tournaments/registration'
 import type { TournamentSeed } from '#server/tournaments/seeds'
 import { leaveTournament } from '#server/tournaments/results'
 import { startMessage } from '#server/tournaments/seats'
@@ -31,9 +36,9 @@ afterEach(async () => {
 })
 
 /** Ada looks at the lobby while this tournament is about to begin. */
-async function enter(seed: Partial<TournamentSeed>) {
+async function enter(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
   // Nobody goes out meanwhile: the server would seat the others anew.
-  opened = await openTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001 })
+  opened = await openTournament({ levelMinutes: 60, chips: 1_000_000, ...seed }, { pace: 0.001, ...options })
   const { server, player } = opened
   const ada = await player(1)
   // The tables' lines come back when they are told to.
@@ -173,6 +178,31 @@ test.each<[string, boolean]>([
   lobby.connectionManager.retry()
   await settled()
   expect(openTables()).toEqual(isBack ? [table.boardId] : [])
+})
+
+test('after a new start his seat lies in front, and his results behind it as far as there is room', async () => {
+  const cup: TournamentSeed = {
+    name: 'Cup',
+    kind: 1,
+    seats: 3,
+    room: 3,
+    begins: { in: 999, every: 999 },
+    levelMinutes: 60,
+  }
+  const { server, ada } = await enter({}, { tables: [HARBOUR], tournaments: Array.from({ length: 4 }, () => cup) })
+  const cups = [...server.lobby.tournaments.around.all()]
+  for (const tournament of cups) {
+    enterTournament(tournament, ada.account)
+    begin(tournament)
+    leaveTournament(tournament, tournament.entrantOf(1)!)
+  }
+  const [harbour] = server.tables.all()
+  harbour!.seats[0] = newPlayer(0, ada.account, 0)
+  leavePoker()
+  DataService.getInstance('/ws/mainLobby')
+  await settled()
+  expect(openTables()).toEqual([...cups.slice(0, 3).map(({ id }) => expect.stringMatching(`${id}T`)), '7'])
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([false, false, false, true])
 })
 
 test('a tournament that begins while every place is taken opens once a table is closed', async () => {
