@@ -156,8 +156,9 @@ export class Guest {
       else if (ownSeat(board) && kind < 7) void this.topUp(table)
       return
     }
-    // Whoever is out closes the table, and may enter again.
-    if (isWatching) this.lostIn = Number(record.tournamentId)
+    const entrant = this.server.lobby.tournaments.find(Number(record.tournamentId))?.entrantOf(this.account.userId)
+    // Whoever is out closes the table, perhaps before his result has come.
+    if (isWatching && !entrant?.table) return this.readResult(table, record)
     // Where nothing moves he loses patience.
     const isStuck = table.connection.state.current.kind !== 'live'
     if (isWatching || kind < (isStuck ? 9 : 4)) this.exit(table, record, isWatching ? '' : `${record.tournamentId}`)
