@@ -42,12 +42,17 @@ afterEach(() => visits.close())
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first()
 const seat = () => visits.server.tables.find(1)!.players.find(({ bot }) => !bot)
 
-/** He sits at Heron, in a window of its own. */
-async function playAtHeron(desk: Desk) {
+async function enter(desk: Desk) {
   const lines = await desk.lines()
   await desk.lobby.open('/desktop')
   await desk.lobby.signIn('desk')
   await desk.lobby.isAtTables()
+  return lines
+}
+
+/** He sits at Heron, in a window of its own. */
+async function playAtHeron(desk: Desk) {
+  const lines = await enter(desk)
   return { lines, heron: await sitAt(desk, /^Heron/) }
 }
 
@@ -107,12 +112,8 @@ test('whoever takes his exit back sees in the lobby, too, that his hand goes on'
 
 /** It begins as soon as he has registered. */
 async function playTournament(desk: Desk, name: RegExp) {
-  const { lobby } = desk
-  await lobby.open('/desktop')
-  await lobby.signIn('duellist')
-  await lobby.isAtTables()
-  await lobby.press('Tournaments')
-  const details = await desk.opens(button(lobby.page, name).click())
+  await desk.lobby.press('Tournaments')
+  const details = await desk.opens(button(desk.lobby.page, name).click())
   await button(details, 'Register').click()
   const at = await desk.opens(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
   await button(details, 'Okay').click()
@@ -132,6 +133,7 @@ function callToOther() {
 
 test('a player who is called to another table of his tournament goes there in the same window', () =>
   visits.visit(async (desk) => {
+    await enter(desk)
     const { at } = await playTournament(desk, /^Cup/)
     const other = callToOther()
     await desk.until(async () => (await at.evaluate(() => window.name)) === `game?${other.roomId}`)
@@ -140,6 +142,7 @@ test('a player who is called to another table of his tournament goes there in th
 
 test('a player who is called to another table has no closed one beside it', () =>
   visits.visit(async (desk) => {
+    await enter(desk)
     const { at } = await playTournament(desk, /^Cup/)
     await at.close({ runBeforeUnload: true })
     await button(desk.lobby.page, 'Open table').waitFor()
@@ -150,7 +153,7 @@ test('a player who is called to another table has no closed one beside it', () =
 
 test('a tournament that he has left comes back when he has pressed "Join Now", and not before', () =>
   visits.visit(async (desk) => {
-    const lines = await desk.lines()
+    const lines = await enter(desk)
     const { lobby } = desk
     const blink = async () => {
       lines.break('mainLobby')
@@ -192,6 +195,33 @@ test('once he has acted, the next table that waits for him comes forward, though
     const isRaised = osprey.evaluate(() => new Promise<void>((raised) => (window.focus = raised)))
     await button(heron, /^(Call|Check)/).click()
     await isRaised
+  }))
+
+/** Gives the function that tells how often the window has been brought forward since. */
+async function watchRaises(page: Page) {
+  const raises = await page.evaluateHandle(() => {
+    const count = { raised: 0 }
+    window.focus = () => {
+      count.raised++
+    }
+    return count
+  })
+  return () => raises.evaluate(({ raised }) => raised)
+}
+
+test('a blink of its line brings no table forward, and none loses its place behind the one where he acts', () =>
+  visits.visit(async (desk) => {
+    const { lines, heron } = await playAtHeron(desk)
+    const osprey = await sitAt(desk, /^Osprey/)
+    const raises = [await watchRaises(heron), await watchRaises(osprey)]
+    lines.break('2')
+    await osprey.getByText('Reconnecting...').waitFor()
+    lines.mend('2')
+    await button(osprey, 'Fold').waitFor()
+    await osprey.waitForTimeout(1500)
+    expect(await Promise.all(raises.map((count) => count()))).toEqual([0, 0])
+    await button(heron, /^(Call|Check)/).click()
+    await desk.until(async () => (await raises[1]!()) > 0)
   }))
 
 test('a session that has ended is told in every window', () =>

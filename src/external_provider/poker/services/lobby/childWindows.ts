@@ -22,7 +22,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { bringNextTurn, bringTurnForward } from './turnWindows'
+import { bringNextTurn, bringTurnForward, takeCall } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
@@ -30,11 +30,11 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   focusWindow: (_message, from) => bringTurnForward(from.name),
-  calling({ boardId, isCalling }) {
+  calling({ boardId, isCalling }, from) {
     const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
     if (table) table.timerActive = isCalling
     tellOpenTables()
-    bringNextTurn()
+    takeCall(from.name, isCalling)
   },
   'focus-child': () => OpenWindow.adoptAll(),
 
@@ -47,6 +47,8 @@ const lobbyRoutes: WindowRoutes = {
     OpenWindow.remember(from.name, from, record)
     if (!isTable(record)) return
     addActiveTable(record)
+    // A page that was loaded anew has yet to hear whose turn it is.
+    takeCall(from.name, false)
     if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
     // His hand may be running there, and the new tile has yet to hear of it.
     askForSeats()

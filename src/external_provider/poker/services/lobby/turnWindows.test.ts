@@ -1,27 +1,68 @@
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import { StaticKey } from '#poker/core/StaticKey'
-import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { bringNextTurn, bringTurnForward } from './turnWindows'
+import { bringNextTurn, bringTurnForward, takeCall } from './turnWindows'
 
-test('a second turn waits until the player has acted at the first table, but not for one without a window', () => {
-  const [heron, osprey, putOff] = [1, 2, 3].map((roomId) => ({ roomId, timerActive: true }) as ActiveTableModel)
-  StaticKey.ACTIVE_TABLES_DATA = [heron!, osprey!, putOff!]
-  jest.spyOn(OpenWindow, 'isTableOpen').mockImplementation((table) => table !== putOff)
+/** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
+function tables() {
   const shown: string[] = []
-  jest.spyOn(OpenWindow, 'foucsBrowser').mockImplementation((name) => {
-    if (name) shown.push(name)
-    return undefined
-  })
+  const page = (name: string) => ({ name, closed: false, focus: () => void shown.push(name) })
+  const gameWindows = { heron: page('heron'), osprey: page('osprey'), egret: page('egret') }
+  const open = (_address: string, name: keyof typeof gameWindows) => gameWindows[name]
+  Object.assign(globalThis, { window: { gameWindows, open } })
+  return { shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]), gameWindows }
+}
+afterEach(() => {
+  for (const name of ['heron', 'osprey', 'egret']) takeCall(name, false)
+  Reflect.deleteProperty(globalThis, 'window')
+})
 
-  osprey!.timerActive = false
-  bringTurnForward('game?1')
-  osprey!.timerActive = true
-  bringTurnForward('game?2')
-  bringNextTurn()
-  expect(shown).toEqual(['game?1'])
+function begin(...names: string[]) {
+  for (const name of names) {
+    takeCall(name, true)
+    bringTurnForward(name)
+  }
+}
 
-  heron!.timerActive = false
+test('a turn waits until the player has acted where he is, the longest wait comes first, and each new turn comes forward', () => {
+  const { shown, gameWindows } = tables()
+  begin('heron', 'osprey', 'egret')
+  expect(shown()).toEqual(['heron'])
+  takeCall('heron', false)
+  begin('heron')
+  expect(shown()).toEqual(['osprey'])
+  takeCall('osprey', false)
+  expect(shown()).toEqual(['egret'])
+  gameWindows.egret.closed = true
   bringNextTurn()
-  bringNextTurn()
-  expect(shown).toEqual(['game?1', 'game?2'])
+  expect(shown()).toEqual(['heron'])
+  takeCall('heron', false)
+  begin('heron')
+  expect(shown()).toEqual(['heron'])
+})
+
+test.each([
+  { line: 'where he acts', turns: ['heron'], blinks: 'heron', meanwhile: [], acts: 'heron', next: [] },
+  {
+    line: 'of a table that waits',
+    turns: ['heron', 'osprey', 'egret'],
+    blinks: 'osprey',
+    meanwhile: [],
+    acts: 'heron',
+    next: ['osprey'],
+  },
+  {
+    line: 'where he acts while another table waits',
+    turns: ['heron', 'osprey'],
+    blinks: 'heron',
+    meanwhile: ['osprey'],
+    acts: 'osprey',
+    next: ['heron'],
+  },
+])('a blink of the line $line costs no turn its place', ({ turns, blinks, meanwhile, acts, next }) => {
+  const { shown } = tables()
+  begin(...turns)
+  shown()
+  takeCall(blinks, false)
+  takeCall(blinks, true)
+  expect(shown()).toEqual(meanwhile)
+  takeCall(acts, false)
+  expect(shown()).toEqual(next)
 })

@@ -1,24 +1,32 @@
-import { StaticKey } from '#poker/core/StaticKey'
+import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 
-/** Tables whose turn has begun while the player had to act at another one, by the names of their windows. */
-let waiting: string[] = []
+/** Whether the tables call their player, by the names of their windows; who has called first stands first. */
+const calls = new Map<string, boolean>()
+/** The window that has come forward last. As long as it calls him he acts there, and the others wait. */
+let inFront = ''
 
-/** A table that he has put off has no window, and holds no other back. */
-const actingTables = () =>
-  StaticKey.ACTIVE_TABLES_DATA.filter((table) => table.timerActive && OpenWindow.isTableOpen(table)).map(
-    OpenWindow.nameOfTable,
-  )
+const isCalling = (name: string) => !!calls.get(name) && !!openWindow(name)
 
-/** The window whose turn it is comes forward, but never between the player's hand and a button that he is about to press. */
-export function bringTurnForward(name: string) {
-  if (actingTables().some((acting) => acting !== name)) waiting.push(name)
-  else OpenWindow.foucsBrowser(name)
+/** A table says whether it calls him. One whose line was away says so again, and keeps its place. */
+export function takeCall(name: string, isCalled: boolean) {
+  calls.set(name, isCalled)
+  bringNextTurn()
 }
 
-/** The player may have acted: then the table that has waited longest comes forward. */
+/** He may have acted: then the table that has waited longest comes forward. */
 export function bringNextTurn() {
-  const acting = actingTables()
-  waiting = waiting.filter((name) => acting.includes(name))
-  if (acting.every((name) => waiting.includes(name))) OpenWindow.foucsBrowser(waiting.shift() ?? '')
+  if (isCalling(inFront)) return
+  const next = [...calls.keys()].find(isCalling)
+  if (!next) return
+  inFront = next
+  OpenWindow.foucsBrowser(next)
+}
+
+/** A new turn: its window comes forward, but never between the player's hand and a button that he is about to press. */
+export function bringTurnForward(name: string) {
+  calls.delete(name)
+  calls.set(name, true)
+  if (name === inFront) OpenWindow.foucsBrowser(name)
+  else bringNextTurn()
 }
