@@ -224,6 +224,23 @@ test('a blink of its line brings no table forward, and none loses its place behi
     await desk.until(async () => (await raises[1]!()) > 0)
   }))
 
+test('a table that "Join Now" has opened waits like all others until he has acted', () =>
+  visits.visit(async (desk) => {
+    const { heron } = await playAtHeron(desk)
+    const { details, at: first } = await playTournament(desk, /^Duel/)
+    await first.close({ runBeforeUnload: true })
+    const at = await desk.opens(button(details, 'Join Now').click())
+    await button(at, 'Fold').waitFor()
+    const raises = await watchRaises(at)
+    await button(at, /^(Call|Check)/).click()
+    await button(at, 'Fold').waitFor({ state: 'detached' })
+    await button(at, 'Fold').waitFor()
+    await at.waitForTimeout(500)
+    expect(await raises()).toBe(0)
+    await button(heron, /^(Call|Check)/).click()
+    await desk.until(async () => (await raises()) > 0)
+  }))
+
 test('a session that has ended is told in every window', () =>
   visits.visit(async (desk) => {
     const { heron } = await playAtHeron(desk)

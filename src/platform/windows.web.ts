@@ -47,7 +47,14 @@ export const windows = {
     return (opened ?? undefined) as unknown as PageWindow | undefined
   },
 
-  focus: (page: PageWindow) => browser(page).focus(),
+  /**
+   * A browser brings forward only what this page has opened, unless it is asked for by its name. From then on this page
+   * counts as its opener, whom it asks what to show: that only the lobby knows of every window.
+   */
+  focus(page: PageWindow) {
+    if (windows.module()) browser(page).focus()
+    else if (!page.closed) window.open('', page.name)?.focus()
+  },
   close(page: PageWindow) {
     page.isClosing = true
     browser(page).close()

@@ -32,7 +32,11 @@ export class OpenWindow {
     const name = nameOf(kind, record)
     // There is one window for tournaments, and it turns to the next one.
     const isAnother = kind === 'tournament_details' && shown.get(name)?.record.roomId !== record.roomId
-    if (OpenWindow.foucsBrowser(name) && !isAnother) return true
+    if (OpenWindow.foucsBrowser(name) && !isAnother) {
+      // A browser lets the lobby alone bring forward what another window has opened.
+      tellLobby({ type: 'open', kind, record })
+      return true
+    }
     if (desk().isShell() && !isLobbyWindow()) {
       tellLobby({ type: 'open', kind, record })
       return true
@@ -73,10 +77,6 @@ export class OpenWindow {
     const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
     tellOpener(message)
     tellLobby(message)
-  }
-
-  static comeForward(page: PageWindow) {
-    desk().focus(page)
   }
 
   /** A tournament has seated its player in another room: the window goes on under that room's name. */

@@ -3,7 +3,7 @@ import { desk } from './desk'
 import { findLobby } from './findLobby'
 import { tableWindows } from './gameWindows'
 import { getWindowSize, placeWindow } from './screenRecord'
-import { tellOpener } from './windowMessages'
+import { tellLobby } from './windowMessages'
 
 /** Arranges the tables' windows, and finds the lobby among the windows. */
 export class TileCascadeComponent {
@@ -11,7 +11,7 @@ export class TileCascadeComponent {
   startWindowsOrdering(kind: ArrangementKind) {
     const tables = tableWindows()
     for (const page of tables) desk().focus(page)
-    if (tables.length) tellOpener('focus-child')
+    if (tables.length) tellLobby('focus-child')
     const places = arrange(kind, tables.length, getWindowSize(), desk().isShell())
     tables.forEach((page, index) => places[index] && placeWindow(page, places[index]))
   }

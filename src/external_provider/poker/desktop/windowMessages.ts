@@ -35,7 +35,7 @@ type Messages = {
   called: { type: 'called'; record: ActiveTableModel }
   /** To the window of a table that was loaded anew while its player was leaving. */
   exit: { type: 'exit'; record: ActiveTableModel }
-  /** To the opener, who alone may bring the window forward: the player's turn has begun. */
+  /** To the lobby, which knows where the player acts: his turn has begun here. */
   focusWindow: { type: 'focusWindow' }
   /** To the lobby: the player's turn at this table runs, or is over. */
   calling: { type: 'calling'; boardId: string; isCalling: boolean }

@@ -14,7 +14,6 @@ import { refreshTournaments } from '../pages/refreshBalance'
 export const childRoutes: WindowRoutes = {
   // A tournament's window opens tables too.
   ready: (_message, from) => OpenWindow.answerReady(from),
-  focusWindow: (_message, from) => OpenWindow.comeForward(from),
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),
   // Whoever only watches here needs another window for his own table.

@@ -3,7 +3,7 @@ import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, ChipState } from '#poker/core/TableEnums'
 import { text } from '#shared/text'
-import { tellOpener } from '#poker/desktop/windowMessages'
+import { tellLobby } from '#poker/desktop/windowMessages'
 import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
 import { noActions, noAdvance, type ActionModel, type AdvanceModel, type RaiseModel } from '../board/actionModels'
 import { freshChips } from '../board/chipModel'
@@ -32,7 +32,7 @@ export const turnRoutes: TableRoutes = {
     // The clock's first tick is a second away, and he may have acted by then.
     playerTableTimerResponse(message, true, table.boardModel)
     // At a desk the window whose turn it is comes forward.
-    tellOpener({ type: 'focusWindow' })
+    tellLobby({ type: 'focusWindow' })
   },
 
   StateChangeResponse({ boardModel: board }, { userId, status }) {

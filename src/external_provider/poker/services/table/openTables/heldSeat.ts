@@ -1,5 +1,5 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
-import { tellOpener } from '#poker/desktop/windowMessages'
+import { tellLobby } from '#poker/desktop/windowMessages'
 import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
 import { ownSeat } from '../players'
@@ -23,7 +23,7 @@ function offerOf(board: BoardModel, name: string) {
 /** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */
 export function callToTable(board: BoardModel) {
   // At a desk the table's window comes forward.
-  tellOpener({ type: 'focusWindow' })
+  tellLobby({ type: 'focusWindow' })
   const table = recordOf(board.roomId)
   if (!table || (table.active && isAtTable())) return
   const message = offerOf(board, table.tournamentName)
