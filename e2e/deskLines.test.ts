@@ -241,6 +241,26 @@ test('a table that "Join Now" has opened waits like all others until he has acte
     await desk.until(async () => (await raises()) > 0)
   }))
 
+test('"Join Now" takes back an exit that nobody has heard', () =>
+  visits.visit(async (desk) => {
+    const lines = await enter(desk)
+    const { details, at } = await playTournament(desk, /^Duel/)
+    const { id, tables } = visits.server.lobby.tournaments.around.all()[0]!
+    const door = `1:${id}T${tables[0]!.roomId}`
+    lines.break(door)
+    await at.getByText('Reconnecting...').waitFor()
+    await exit(at)
+    await at.getByText('Leaving the table...').waitFor()
+    await button(details, 'Join Now').click()
+    await at.getByText('Leaving the table...').waitFor({ state: 'detached' })
+    lines.mend(door)
+    await at.getByText('POT: ').first().waitFor()
+    await at.waitForTimeout(2000)
+    // The next exit holds.
+    await exit(at)
+    await desk.until(() => desk.windows().length === 2)
+  }))
+
 test('a session that has ended is told in every window', () =>
   visits.visit(async (desk) => {
     const { heron } = await playAtHeron(desk)

@@ -29,7 +29,10 @@ type Messages = {
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
   /** A tournament has moved its player; both are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
-  /** To the lobby, which opens what the player holds: he is leaving this table, has left it, or wants to be back. */
+  /**
+   * To the lobby, which opens what the player holds: he is leaving this table, has left it, or wants to be back. Only the
+   * last goes on to the other windows.
+   */
   aside: { type: 'aside'; boardId: string; why: WhyAside | undefined }
   /** To the window of a tournament's table: its player's seat is at another one now. */
   called: { type: 'called'; record: ActiveTableModel }

@@ -6,6 +6,7 @@ import { followMove } from '#poker/services/lobby/opening'
 import { sessions } from '#poker/services/table/GameDataService'
 import { takeTheme } from '#poker/services/table/preferences'
 import { savePreferences } from '#poker/services/table/savePreferences'
+import { placeOf } from '#poker/services/table/openTables/activeTables'
 import { goOnLeaving } from '#poker/services/table/openTables/exits'
 import { tell } from '#poker/services/tell'
 import { refreshTournaments } from '../pages/refreshBalance'
@@ -16,6 +17,13 @@ export const childRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),
+  // He wants to be back at a table that he may be leaving here.
+  aside({ boardId }) {
+    const [record] = StaticKey.ACTIVE_TABLES_DATA
+    if (!record || placeOf(record.boardId) !== placeOf(boardId)) return
+    const connection = sessions.get(record.boardId)?.connection
+    if (connection?.state.current.kind === 'leaving') connection.reopen(record.boardId, record.serverURL)
+  },
   // Whoever only watches here needs another window for his own table.
   called({ record }) {
     followMove(record)

@@ -53,7 +53,13 @@ const lobbyRoutes: WindowRoutes = {
     // His hand may be running there, and the new tile has yet to hear of it.
     askForSeats()
   },
-  aside: ({ boardId, why }) => (why ? setAside(boardId, why) : comeBack(boardId)),
+  aside(message, from) {
+    const { boardId, why } = message
+    if (why) return setAside(boardId, why)
+    comeBack(boardId)
+    // A window that has said so itself may be leaving again by now.
+    tellChildren(message, from)
+  },
   moved({ from: before, record }, from) {
     OpenWindow.moved(from, record)
     removeActiveTable(before)
