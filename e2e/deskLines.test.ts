@@ -261,6 +261,29 @@ test('"Join Now" takes back an exit that nobody has heard', () =>
     await desk.until(() => desk.windows().length === 2)
   }))
 
+test('"Auto muck" stays on, and off, when another window saves a setting', () =>
+  visits.visit(async (desk) => {
+    const { heron } = await playAtHeron(desk)
+    const osprey = await sitAt(desk, /^Osprey/)
+    const saved = () => seat()!.account.preferences
+    const press = async (page: Page, name: string) => {
+      await button(page, 'Settings').click()
+      await page.getByRole('switch', { name }).click()
+      await page.mouse.click(5, 5)
+      await page.getByRole('dialog').waitFor({ state: 'detached' })
+    }
+    await press(heron, 'Auto muck')
+    await desk.until(() => saved().autoMuck === 1)
+    await press(osprey, 'Hand Strength')
+    await desk.until(() => saved().showHandStrength === 0)
+    expect(saved().autoMuck).toBe(1)
+    await press(osprey, 'Auto muck')
+    await desk.until(() => saved().autoMuck === 0)
+    await press(heron, 'Hand Strength')
+    await desk.until(() => saved().showHandStrength === 1)
+    expect(saved().autoMuck).toBe(0)
+  }))
+
 test('a session that has ended is told in every window', () =>
   visits.visit(async (desk) => {
     const { heron } = await playAtHeron(desk)

@@ -1,5 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { tellLobby } from '#poker/desktop/windowMessages'
 import { isTaken } from '#poker/services/table/isTaken'
 import { isSelfPlayerSeated } from '../host/leaving'
 import type { PopupHost } from '../host/PopupHost'
@@ -31,8 +32,9 @@ export async function updateAutoMuckToggle(host: PopupHost, { table, roomId }: W
   }
   const show = (autoMuck: boolean) => {
     table.emit(PokerEventNames.AM_UPDATE, autoMuck)
-    // The preferences are always saved whole, and would switch it back.
+    // The preferences are always saved whole, at a desk by any window, and would switch it back.
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
+    tellLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
   }
   const answer = isTaken(table.autoMuckRequest({ roomId, autoMuck: value }))
   show(value)

@@ -12,7 +12,7 @@ export function showSettingsPopup({ tableSettings, playerStatus }: BoardModel): 
   const theme = StaticKey.THEME_ENGINE_OBJECT
   const isBB = ({ title }: TableSetting) => title === texts.showStack || title === texts.showbb
   for (const row of tableSettings) {
-    if (row.title === texts.autoMuck) row.active = !!row.active
+    if (row.title === texts.autoMuck) row.active = !!theme.autoMuck
     else if (row.title === texts.showHand) row.active = !!theme.showHandStrength
     else if (isBB(row)) row.active = !!theme.showBBDetails
     else if (row.title === texts.straddle) {
