@@ -1,8 +1,8 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
-import { enter, foundIn, press } from './typing'
+import { enter, foundIn } from './typing'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
   /** The caller's text. Any but the one that he has heard last is an amount that the player finds there. */
@@ -18,8 +18,11 @@ type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | '
 export function CustomInputText({ value, updateTextInputValue, style, cursorColor, ...field }: CustomInputTextProps) {
   const [typing, follow] = useState(() => foundIn(value))
   if (typing.text !== value) follow(foundIn(value))
+  // A phone tells of a key and of what it has changed at once: a state would still be the old one.
+  const digits = useRef(0)
   const type = (entered: string) => {
-    const next = enter(typing, entered.replace(/[^\d.,]/g, '').replace(/^0+(?=\d)/, ''))
+    const next = enter(typing, entered.replace(/[^\d.,]/g, '').replace(/^0+(?=\d)/, ''), digits.current)
+    digits.current = 0
     follow(next)
     updateTextInputValue(next.text)
   }
@@ -31,7 +34,7 @@ export function CustomInputText({ value, updateTextInputValue, style, cursorColo
       cursorColor={cursorColor}
       selectionColor={cursorColor}
       underlineColorAndroid="transparent"
-      onKeyPress={({ nativeEvent }) => follow((now) => press(now, nativeEvent.key))}
+      onKeyPress={({ nativeEvent }) => void (/^\d$/.test(nativeEvent.key) && digits.current++)}
       onChangeText={type}
       style={[styles.field, style, styles.font]}
     />

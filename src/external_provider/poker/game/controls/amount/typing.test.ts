@@ -1,15 +1,18 @@
-import { enter, foundIn, press } from './typing'
+import { enter, foundIn } from './typing'
 
 /** Types into a field as it stands on screen, "<" for Backspace. A late one shows his keys behind the found amount. */
 function type(found: string, keys: string, { isSelected = false, isLate = false } = {}) {
   let typing = foundIn(found)
   let field = found
+  let digits = 0
   for (const [n, key] of keys.split('').entries()) {
-    typing = press(typing, key)
+    if (/\d/.test(key)) digits++
     const before = isSelected && n === 0 ? '' : field
     const after = key === '<' ? before.slice(0, -1) : before + key
     // Whoever replaces a digit by itself changes nothing.
-    if (after !== field) typing = enter(typing, after)
+    if (after === field) continue
+    typing = enter(typing, after, digits)
+    digits = 0
     field = isLate ? after : typing.text
   }
   return typing.text
