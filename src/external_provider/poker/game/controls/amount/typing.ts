@@ -16,8 +16,8 @@ export function enter(before: Typing, field: string, digits: number): Typing {
   const { found } = before
   const isBehind = field.length > before.field.length && field.startsWith(before.field)
   const behind = isBehind ? field.slice(found.length) : ''
-  // Nothing can follow cents, but a whole amount may grow by zeros and cents.
-  const isNew = digits <= behind.length && (found.includes('.') ? /\d/ : /^[1-9]/).test(behind)
+  // Nothing can follow cents, but a whole amount may get some.
+  const isNew = digits <= behind.length && (found.includes('.') ? /\d/ : /^\d/).test(behind)
   if (isNew) return { text: behind, found, field }
   // After a point alone it may still become one.
   return { text: field, found: /^[.,]+$/.test(behind) ? found : '', field }
