@@ -34,7 +34,9 @@ export function CustomInputText({ value, updateTextInputValue, style, cursorColo
       cursorColor={cursorColor}
       selectionColor={cursorColor}
       underlineColorAndroid="transparent"
-      onKeyPress={({ nativeEvent }) => void (/^\d$/.test(nativeEvent.key) && digits.current++)}
+      onKeyPress={({ nativeEvent }) => {
+        if (/^\d$/.test(nativeEvent.key)) digits.current++
+      }}
       onChangeText={type}
       style={[styles.field, style, styles.font]}
     />
