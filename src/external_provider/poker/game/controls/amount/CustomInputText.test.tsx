@@ -24,3 +24,10 @@ test.each([
   }
   expect(field.value).toBe(text)
 })
+
+test('zeros stay where the digit before them is deleted, for the one that takes its place', () => {
+  render(<Field found="100.00" />)
+  const field = screen.getByRole<HTMLInputElement>('textbox')
+  fireEvent.change(field, { target: { value: '00.00' } })
+  expect(field.value).toBe('00.00')
+})

@@ -5,7 +5,7 @@ import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 import { enter, foundIn } from './typing'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
-  /** The caller's text. Any but the one that he has heard last is an amount that the player finds there. */
+  /** Any text but the one that the caller has heard last is an amount that the player finds there. */
   value: string
   /** Hears what the player has typed, but for characters that no amount has. `Amountvalidate` reads it. */
   updateTextInputValue: (text: string) => void
@@ -21,7 +21,9 @@ export function CustomInputText({ value, updateTextInputValue, style, cursorColo
   // A phone tells of a key and of what it has changed at once: a state would still be the old one.
   const digits = useRef(0)
   const type = (entered: string) => {
-    const next = enter(typing, entered.replace(/[^\d.,]/g, '').replace(/^0+(?=\d)/, ''), digits.current)
+    const amount = entered.replace(/[^\d.,]/g, '')
+    // A digit takes the place of a lone zero. Others are left for whoever changes the digit before them.
+    const next = enter(typing, typing.text === '0' ? amount.replace(/^0+(?=\d)/, '') : amount, digits.current)
     digits.current = 0
     follow(next)
     updateTextInputValue(next.text)
