@@ -48,8 +48,8 @@ export const windows = {
   },
 
   /**
-   * A browser brings forward only what this page has opened, unless it is asked for by its name. From then on this page
-   * counts as its opener, whom it asks what to show: that only the lobby knows of every window.
+   * A browser brings forward what this page has opened, and any other window that it asks for by name. That makes this page
+   * its opener, who has to know what it shows when it is loaded anew. Only the lobby knows that of all windows.
    */
   focus(page: PageWindow) {
     if (windows.module()) browser(page).focus()

@@ -32,12 +32,9 @@ export class OpenWindow {
     const name = nameOf(kind, record)
     // There is one window for tournaments, and it turns to the next one.
     const isAnother = kind === 'tournament_details' && shown.get(name)?.record.roomId !== record.roomId
-    if (OpenWindow.foucsBrowser(name) && !isAnother) {
-      // A browser lets the lobby alone bring forward what another window has opened.
-      tellLobby({ type: 'open', kind, record })
-      return true
-    }
-    if (desk().isShell() && !isLobbyWindow()) {
+    const isOpen = OpenWindow.foucsBrowser(name) && !isAnother
+    // A browser lets the lobby alone bring forward what another window has opened; in the shell it opens them all.
+    if (isOpen || (desk().isShell() && !isLobbyWindow())) {
       tellLobby({ type: 'open', kind, record })
       return true
     }

@@ -25,7 +25,7 @@ type Messages = {
   }
   /** To the lobby: the window stands and shows this. */
   opened: { type: 'opened'; record: WindowRecord }
-  /** To the lobby of the desktop shell, where no other window opens one. */
+  /** To the lobby, which opens this window or brings it forward. */
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
   /** A tournament has moved its player; both are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
@@ -38,7 +38,7 @@ type Messages = {
   called: { type: 'called'; record: ActiveTableModel }
   /** To the window of a table that was loaded anew while its player was leaving. */
   exit: { type: 'exit'; record: ActiveTableModel }
-  /** To the lobby, which knows where the player acts: his turn has begun here. */
+  /** To the lobby, which knows where the player acts: this table calls him. */
   focusWindow: { type: 'focusWindow' }
   /** To the lobby: the player's turn at this table runs, or is over. */
   calling: { type: 'calling'; boardId: string; isCalling: boolean }
