@@ -41,7 +41,7 @@ const ABOUT_TOURNAMENTS = `${TOURNAMENT_TITLE}
 A small tournament, played to its end. Of each list only the first item is shown.
 
 - A tournament has a lobby of its own, \`/ws/1:<tournament id>TD\`, and its tables are \`/ws/1:<tournament id>T<room id>\`. Cookie, requests, acknowledgements and pushes are those of a cash table.
-- Its start calls every player to his table with \`TournamentTableStartResponse\` on the main lobby's socket. \`TournamentGamePlayedTablesResponse\` answers \`userPlayedTableRequest\` while he still has a seat or has yet to read his result.
+- Its start calls every player to his table with \`TournamentTableStartResponse\` on the main lobby's socket. \`TournamentGamePlayedTablesResponse\` answers \`userPlayedTableRequest\` up to twice: before his cash tables with results that he has yet to read, as far as he has room for their tables, and after them with his seats.
 - At a table everything is said as at a cash table, in whole chips. Seats are given out: requests for a seat, a buy-in or a top-up are not answered. \`QuitTableRequest\` leaves the tournament, also from a table where the player no longer sits, and his seat where it is; it pays its blinds until he is back.
 - \`InitResponse\`, \`StartGameResponse\` and \`SpectatorResponse\` also tell of the tournament: \`tournamentDetails\`, \`playerRank\`, \`level\`, the next blinds.
 `
