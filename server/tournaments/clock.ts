@@ -22,7 +22,9 @@ export function tick(tournament: Tournament) {
       if (tournament.phase === Phase.PLAYING && isOver(tournament)) endLevel(tournament)
       return
     case Phase.BREAK:
-      if (countOffers(tournament)) goOn(tournament)
+      countOffers(tournament)
+      // An add-on, too, is an answer for which others wait.
+      goOn(tournament)
       if (tournament.phase !== Phase.BREAK) return
       if (isOver(tournament)) startLevel(tournament, tournament.level + 1)
       else tellBreak(tournament, false)

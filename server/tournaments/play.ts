@@ -142,14 +142,17 @@ function afterHand(tournament: Tournament, table: CashTable) {
 
 const isBroke = (entrant: Entrant) => playerOf(entrant)?.stack === 0
 
-/** Those who have lost everything in one hand are out together, once all of them have said whether they buy in again. */
+/**
+ * Those who have lost everything in one hand are out together, once all of them have said whether they buy in again, and
+ * not before those of an earlier hand.
+ */
 function givePlaces(tournament: Tournament) {
   for (const hand of tournament.losers.splice(0)) {
     const losers = hand.filter(({ entrant }) => isBroke(entrant))
     // The first prize ends all rebuys, so it waits for everybody who is being asked.
     const isPaid = tournament.playing.length - losers.length < placesPaid(tournament)
     const asked = isPaid ? tournament.playing : losers.map(({ entrant }) => entrant)
-    if (asked.some(({ offer }) => offer > 0)) tournament.losers.push(losers)
+    if (tournament.losers.length > 0 || asked.some(({ offer }) => offer > 0)) tournament.losers.push(losers)
     else letOut(tournament, losers)
   }
 }

@@ -39,7 +39,9 @@ function addChips(entrant: Entrant, player: Player, chips: number) {
 // --- Rebuys ---
 
 export function rebuysLeft({ seed: { rebuys }, level, prizes }: Tournament, entrant: Entrant) {
-  return rebuys && !prizes && level <= rebuys.until ? rebuys.each - entrant.rebuys : 0
+  // Whoever is being asked may still say yes when the level is over.
+  const isOpen = rebuys && !prizes && (level <= rebuys.until || entrant.offer > 0)
+  return isOpen ? rebuys.each - entrant.rebuys : 0
 }
 
 export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): boolean {

@@ -1,6 +1,7 @@
 import type { Socket } from 'socket.io'
 import { until } from '#shared/testing/until'
 import { Phase, playerOf, ranking, type Tournament } from './Tournament'
+import { tick } from './clock'
 import { tournamentDetails } from './details'
 import { goOn } from './play'
 import { enter } from './registration'
@@ -137,6 +138,34 @@ test.each<[string, object, number[]]>([
 
     expect(ranking(tournament).map(({ prize }) => prize / 100)).toEqual(prizeList)
     expect([tournament.out[0]?.account, money()]).toEqual([players[0]!.account, before])
+  },
+)
+
+test.each<[string, string, object, number[]]>([
+  ['buys, though the last level for it is over', 'RebuyAutoButtonRequest', { finalRebuy: true }, [1]],
+  ['has his add-on instead', 'AddonRequest', {}, [1]],
+  ['is out as well, and before him', 'RebuyAutoButtonRequest', {}, [2, 1]],
+])(
+  'whoever has lost all after a player who is still asked for a rebuy has his place when that one %s',
+  async (_rule, request, fields, out) => {
+    const { tournament, player } = await open(
+      { rebuys: { until: 4, each: 1 }, addOn: true, room: 4, begins: { in: 2, every: 99 } },
+      { pace: 1 },
+    )
+    // The first of them has no money left.
+    const players = [await player(1, 20), await player(2), await player(3), await player(4)]
+    for (const one of players) await one.register()
+    const table = await until(() => tournament.tables[0])
+    for (const userId of [2, 1]) {
+      table!.playerOf(userId)!.stack = 0
+      table!.history.push({ players: [{ userId, opening: 500 }] } as never)
+      table!.tournament!.betweenHands()
+    }
+    Object.assign(tournament, { phase: Phase.BREAK, level: 5, secondsLeft: 60 })
+    expect(tournament.out).toEqual([])
+    answerPlayer(tournament, table!, players[1]!.account, request, fields)
+    tick(tournament)
+    expect(tournament.out.map(({ account }) => account.userId)).toEqual(out)
   },
 )
 
