@@ -61,7 +61,7 @@ function startLevel(tournament: Tournament, level: number) {
 }
 
 function endLevel(tournament: Tournament) {
-  const { level, seed, tables, secondsLeft } = tournament
+  const { level, seed, tables, playing, secondsLeft } = tournament
   const isLast = seed.endsAfter === level
   if (!isLast && !isBreakAfter(level)) return startLevel(tournament, level + 1)
   // Running hands are played to their end; until then nothing new is dealt.
@@ -70,6 +70,8 @@ function endLevel(tournament: Tournament) {
       tellEverybody(tournament, isLast ? 'This is the last hand.' : 'The break begins after this hand.')
     return
   }
+  // Whoever is being asked for a rebuy may still win his part.
+  if (isLast && playing.some(({ offer }) => offer > 0)) return
   if (isLast) return finish(tournament)
   Object.assign(tournament, { phase: Phase.BREAK, secondsLeft: BREAK, isNews: true })
   tellBreak(tournament, true)

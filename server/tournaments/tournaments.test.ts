@@ -169,6 +169,25 @@ test.each<[string, string, object, number[]]>([
   },
 )
 
+test('the clock stops when everybody has said whether he buys in again: nobody wins the bounty on his own lost head', async () => {
+  const { tournament, player } = await open(
+    { rebuys: { until: 1, each: 1 }, endsAfter: 1, bounty: [5, 0.5], room: 4, begins: { in: 2, every: 99 } },
+    { pace: 1 },
+  )
+  const ada = await player(1)
+  await ada.register()
+  const table = await until(() => tournament.tables[0])
+  table!.playerOf(1)!.stack = 0
+  table!.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
+  table!.tournament!.betweenHands()
+  Object.assign(tournament, { phase: Phase.PLAYING, secondsLeft: 0 })
+  tick(tournament)
+  expect(tournament.phase).toBe(Phase.PLAYING)
+  answerPlayer(tournament, table!, ada.account, 'RebuyAutoButtonRequest', {})
+  tick(tournament)
+  expect([tournament.phase, tournament.entrantOf(1)!.bountyWon]).toEqual([Phase.FINISHED, 0])
+})
+
 test('whoever throws a player out sees the bounty beside his pot', async () => {
   // The house leaves three seats of a scheduled tournament free: these two are for the players.
   const { player } = await open({ bounty: [5, 0.5], room: 2, seats: 2, begins: { in: 4, every: 4 } })
