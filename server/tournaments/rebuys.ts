@@ -4,7 +4,7 @@ import { handOf } from '../tables/Play'
 import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
-import { endOffer } from './notices'
+import { endOffer, tellOfOffer } from './notices'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Seconds to answer whether one buys in again. */
@@ -24,10 +24,10 @@ export function charge(tournament: Tournament, { account }: Pick<Entrant, 'accou
 }
 
 /** New chips lie on the stack at once, or beside it while he still plays a hand. */
-function addChips(entrant: Entrant, player: Player, chips: number) {
+function addChips(tournament: Tournament, entrant: Entrant, player: Player, chips: number) {
   const { table } = entrant
   // Whichever way he has bought them, he is not out any more.
-  endOffer(entrant)
+  endOffer(tournament, entrant)
   if (handOf(table!.play, player)) {
     player.topUp += chips * CHIP
     return
@@ -50,7 +50,7 @@ export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): b
   charge(tournament, entrant, times)
   entrant.rebuys += times
   tournament.rebuys += times
-  addChips(entrant, player, tournament.chips * times)
+  addChips(tournament, entrant, player, tournament.chips * times)
   tournament.isNews = true
   return true
 }
@@ -91,11 +91,7 @@ function tellOffer(tournament: Tournament, entrant: Entrant) {
     availableBalance: account.realBalance,
     userDetails: { [account.userId]: { buttonShow: true, doubleRebuyButtonShow: isDouble } },
   }
-  // Others who are being asked have an offer of their own on the screen.
-  const isAsked = (userId: number) => tournament.entrantOf(userId)?.offer
-  for (const viewer of table!.viewers.values()) {
-    if (viewer.account === account || !isAsked(viewer.account.userId)) viewer.send(message)
-  }
+  tellOfOffer(tournament, entrant, message)
 }
 
 /** One second less to answer. Gives true when somebody has let his time run out. */
@@ -122,7 +118,7 @@ export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 |
     const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
     return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
   }
-  endOffer(entrant)
+  endOffer(tournament, entrant)
 }
 
 /** From the menu a player buys while he has no more than he began with. */
@@ -188,7 +184,7 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
     charge(tournament, entrant)
     entrant.addOns += 1
     tournament.addOns += 1
-    addChips(entrant, player, tournament.chips)
+    addChips(tournament, entrant, player, tournament.chips)
     tournament.isNews = true
     tellAddOn(tournament, entrant)
   }

@@ -242,6 +242,26 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   expect(faults).toEqual([])
 })
 
+test('the answer of one player leaves the question to another on his screen', async () => {
+  const { tournament, player } = await open(
+    { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
+    { pace: 1, tournamentSecond: 20 },
+  )
+  const players = [await player(1), await player(2), await player(3)]
+  for (const one of players) await one.register()
+  const table = await until(() => tournament.tables[0])
+  const [ada, ben, cleo] = await Promise.all(players.map((one) => one.open(tournament.id, table!.roomId)))
+  for (const userId of [1, 2]) table!.playerOf(userId)!.stack = 0
+  table!.history.push({ players: [1, 2].map((userId) => ({ userId, opening: 500 })) } as never)
+  table!.tournament!.betweenHands()
+  await ada!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
+  await cleo!.next('ResetRebuyAutoButtonResponse')
+  await ben!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
+  await ben!.next('RebuyAutoResponse')
+  const settled = ben!.all('ResetRebuyAutoButtonResponse').map(({ userDetails }) => Object.keys(userDetails))
+  expect(settled).toEqual([['2']])
+})
+
 test('whoever buys from the menu while he is asked is not thrown out when the time to answer is over', async () => {
   const { tournament, player, faults } = await open({
     rebuys: { until: 99, each: 2 },
