@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
 
-/** A comma as the only one of its kind is a decimal one with no more than cents behind it, or with thousands before it. */
-const DECIMAL_COMMA = /^(?=\d*,\d{0,2}$|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)$/
+/** The first comma is a decimal one with no more than cents behind it, up to the end or a point, or with thousands before it. */
+const DECIMAL_COMMA = /^(?=\d*,\d{0,2}(?:\.|$)|\d{1,3}(?:\.\d{3})+,)([\d.]*),(\d*)/
 /** One point has cents behind it, also where a digit too many is typed; several part thousands, once all groups are whole. */
 const THOUSANDS_BY_POINTS = /^\d{1,3}(?:\.\d{3}){2,}$/
 

@@ -50,3 +50,21 @@ test.each([
 ])('over the selected "%s" he types %s', (found, keys) => {
   expect(type(found, keys, { isSelected: true })).toBe(keys)
 })
+
+test.each([
+  ['in front of', '4.00', 0, '5,50', '5,50'],
+  ['in front of', '200', 0, '150', '150'],
+  ['in front of', '4.00', 0, '.5', '.5'],
+  ['within', '12.00', 1, '40', '40'],
+  ['behind the whole of', '4.00', 1, '7', '7'],
+  ['between the cents of', '4.00', 2, '50', '4.5000'],
+])('%s "%s", with %d digits before his cursor, he types %s', (_place, found, cursor, keys, text) => {
+  let typing = foundIn(found)
+  for (const key of keys) {
+    const { text: before } = typing
+    typing = enter(typing, before.slice(0, cursor) + key + before.slice(cursor), Number(/\d/.test(key)))
+    // A new text puts the cursor behind it.
+    cursor = typing.text.length > before.length ? cursor + 1 : typing.text.length
+  }
+  expect(typing.text).toBe(text)
+})

@@ -10,15 +10,23 @@ export type Typing = {
 
 export const foundIn = (text: string): Typing => ({ text, found: text, field: text })
 
+/** What has been typed into an amount, behind it or before its point. Between its cents a digit only corrects them. */
+function addedTo(amount: string, field: string) {
+  const length = field.length - amount.length
+  const upToPoint = amount.replace(/\d*$/, '') || amount
+  const places = [amount.length, ...upToPoint.split('').keys()]
+  const place = places.find((at) => field.slice(0, at) + field.slice(at + length) === amount)
+  return length > 0 && place !== undefined ? field.slice(place, place + length) : ''
+}
+
 /** `digits` counts those that he has pressed since the last change: one that takes its own place changes nothing. */
 export function enter(before: Typing, field: string, digits: number): Typing {
   if (field === before.text) return before
   const { found } = before
-  const isBehind = field.length > before.field.length && field.startsWith(before.field)
-  const behind = isBehind ? field.slice(found.length) : ''
+  const own = addedTo(before.field, field) && addedTo(found, field)
   // Nothing can follow cents, but a whole amount may get some.
-  const isNew = digits <= behind.length && (found.includes('.') ? /\d/ : /^\d/).test(behind)
-  if (isNew) return { text: behind, found, field }
+  const isNew = digits <= own.length && (found.includes('.') ? /\d/ : /^\d/).test(own)
+  if (isNew) return { text: own, found, field }
   // After a point alone it may still become one.
-  return { text: field, found: /^[.,]+$/.test(behind) ? found : '', field }
+  return { text: field, found: /^[.,]+$/.test(own) ? found : '', field }
 }
