@@ -2,7 +2,7 @@
 export type Typing = {
   /** What it says, for him and for the caller. */
   text: string
-  /** The found amount, as long as his own digits may stand behind it. */
+  /** The found amount, as long as his own digits may stand beside it. */
   found: string
   /** What it has said last itself: on a phone the found amount stays in it for some keys more. */
   field: string
