@@ -43,6 +43,15 @@ test('a new deal always counts and closes the hand before it', () => {
   expect(heard.map(([action]) => action)).toEqual(['StartGameResponse'])
 })
 
+test("the seat that is held for him goes on calling through other players' hands", () => {
+  const { table, tell } = session()
+  const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [{ ...newActiveTable({ roomId: 7 } as never), timerActive: true }])
+  table.boardModel.buyInInfo.active = true
+  for (const action of ['RoundStopResponse', 'ResetResponse']) tell({ action, roomId: 7 })
+  tell({ ...deal, roomId: 7 })
+  expect(tile!.timerActive).toBe(true)
+})
+
 const paid = {
   action: 'WinnerResponse',
   otherDetails: {},

@@ -66,8 +66,8 @@ const beforehand: Effects = {
 const afterwards: Effects = {
   SpectatorResponse: showNewHand,
   StartGameResponse: showNewHand,
-  ResetResponse: (_table, message) => showInStrip(message, true),
-  RoundStopResponse: (_table, message) => showInStrip(message, true),
+  ResetResponse: (table, message) => showInStrip(table, message, true),
+  RoundStopResponse: (table, message) => showInStrip(table, message, true),
   UserButtonActionResponse(table, message) {
     playerTableTimerResponse(message, false, table.boardModel)
     if (recordOf(message.roomId)?.active || isOwn(message.userId)) tellOpenTables()
@@ -84,12 +84,12 @@ const afterwards: Effects = {
 }
 
 function showNewHand(table: TableSession, message: Parameters<typeof updateActiveTable>[0]) {
-  showInStrip(message)
+  showInStrip(table, message)
   showInTitle(table.boardModel)
 }
 
-function showInStrip(message: Parameters<typeof updateActiveTable>[0], isOver = false) {
-  updateActiveTable(message, isOver)
+function showInStrip({ boardModel }: TableSession, message: Parameters<typeof updateActiveTable>[0], isOver = false) {
+  updateActiveTable(message, isOver, boardModel.buyInInfo.active)
   tellOpenTables()
 }
 

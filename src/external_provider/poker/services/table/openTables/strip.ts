@@ -44,15 +44,15 @@ type TablePicture = Pots & {
   themeEngineObject?: { frontCardType: number }
 }
 
-/** A deal shows the own cards; a reset takes them away and keeps the blinds. */
-export function updateActiveTable(message: TablePicture, reset = false) {
+/** A deal shows the own cards; a reset takes them away and keeps the blinds. A seat that is held calls him through both. */
+export function updateActiveTable(message: TablePicture, reset = false, isHeld = false) {
   const record = recordOf(message.roomId)
   if (!record) return
   record.cards = reset ? [] : cardsOf(message.playerCards)
   if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
   record.potAmount = potOf(message)
   // The own turn may have passed while the line was down; where it runs on, its clock says so.
-  setCalling(record, false)
+  setCalling(record, isHeld)
   if (reset) return
   record.smallBlind = num(message.smallBlind) || '-'
   record.bigBlind = num(message.bigBlind) || '-'
