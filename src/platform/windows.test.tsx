@@ -1,3 +1,4 @@
+import type { PageWindow } from './windows.types'
 import { windows } from './windows.web'
 
 test('a window hears the pages of its own house alone', () => {
@@ -26,4 +27,22 @@ test.each([
   window.dispatchEvent(new Event('focus'))
   jest.advanceTimersByTime(100)
   expect(raised).toHaveBeenCalledTimes(times)
+})
+
+const blocked = {
+  get lobbyWindow(): never {
+    throw new Error('Blocked')
+  },
+}
+test.each([
+  ['stands', 'by its name', { lobbyWindow: {} }],
+  ['is being loaded', 'as it is', {}],
+  ["can't be loaded", 'as it is', blocked],
+])('a page that %s is brought forward %s', (_state, how, page) => {
+  const raised: string[] = []
+  const focus = (way: string) => ({ focus: () => void raised.push(way) })
+  const asked = jest.spyOn(window, 'open').mockReturnValue(focus('by its name') as unknown as Window)
+  windows.focus(Object.assign(page, focus('as it is')) as unknown as PageWindow)
+  asked.mockRestore()
+  expect(raised).toEqual([how])
 })

@@ -5,6 +5,15 @@ const browser = (page: PageWindow) => page as unknown as Window
 /** The browser tells of a click and of the window that it brings forward one after the other, in either order. */
 const SAME_CLICK_MS = 50
 
+/** A page that is being loaded has yet to find the lobby, and one that can't be loaded may not even be asked. */
+function hasFoundLobby(page: PageWindow) {
+  try {
+    return !!page.lobbyWindow
+  } catch {
+    return false
+  }
+}
+
 /** The windows of the browser. Nothing else in the app touches them. */
 export const windows = {
   /** Nothing in plain Node, where the services run as well. */
@@ -49,10 +58,11 @@ export const windows = {
 
   /**
    * A browser brings forward what this page has opened, and any other window that it asks for by name. That makes this page
-   * its opener, who has to know what it shows when it is loaded anew. Only the lobby knows that of all windows.
+   * its opener, who has to know what it shows when it is loaded anew. Only the lobby knows that of all windows, and only once
+   * they stand.
    */
   focus(page: PageWindow) {
-    if (windows.module()) browser(page).focus()
+    if (windows.module() || !hasFoundLobby(page)) browser(page).focus()
     else if (!page.closed) window.open('', page.name)?.focus()
   },
   close(page: PageWindow) {
@@ -94,10 +104,14 @@ export const windows = {
     return () => window.removeEventListener('beforeunload', listener)
   },
 
-  /** The player has turned to this window. */
+  /** The player has turned to this window. One that has opened in front of him tells with his first click. */
   onFocus(act: () => void) {
     window.addEventListener('focus', act)
-    return () => window.removeEventListener('focus', act)
+    window.addEventListener('pointerdown', act, true)
+    return () => {
+      window.removeEventListener('focus', act)
+      window.removeEventListener('pointerdown', act, true)
+    }
   },
 
   /** Another window has brought this one forward. A click does so too, but it is meant for what it hits. */
