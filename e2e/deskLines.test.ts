@@ -186,16 +186,22 @@ test('whoever only closes the window of his table is offered it again', () =>
     await button(again, 'Fold').waitFor()
   }))
 
-test('once he has acted, the next table that waits for him comes forward, though the lobby has no line', () =>
-  visits.visit(async (desk) => {
-    const { lines, heron } = await playAtHeron(desk)
-    const osprey = await sitAt(desk, /^Osprey/)
-    lines.break('mainLobby')
-    await desk.lobby.sees('Reconnecting...')
-    const isRaised = osprey.evaluate(() => new Promise<void>((raised) => (window.focus = raised)))
-    await button(heron, /^(Call|Check)/).click()
-    await isRaised
-  }))
+test.each([
+  ['in front', 0],
+  ['to which he has turned himself', 1],
+])(
+  'once he has acted at the table %s, the one that waits for him comes forward, though the lobby has no line',
+  (_which, place) =>
+    visits.visit(async (desk) => {
+      const { lines, heron } = await playAtHeron(desk)
+      const tables = [heron, await sitAt(desk, /^Osprey/)]
+      lines.break('mainLobby')
+      await desk.lobby.sees('Reconnecting...')
+      const isRaised = tables[1 - place]!.evaluate(() => new Promise<void>((raised) => (window.focus = raised)))
+      await button(tables[place]!, /^(Call|Check)/).click()
+      await isRaised
+    }),
+)
 
 /** Gives the function that tells how often the window has been brought forward since. */
 async function watchRaises(page: Page) {

@@ -40,6 +40,8 @@ type Messages = {
   exit: { type: 'exit'; record: ActiveTableModel }
   /** To the lobby, which knows where the player acts: this table calls him. */
   focusWindow: { type: 'focusWindow' }
+  /** To the lobby: the player is at this table now. */
+  visited: { type: 'visited' }
   /** To the lobby: the player's turn at this table runs, or is over. */
   calling: { type: 'calling'; boardId: string; isCalling: boolean }
   /** A window arranges the tables: from now on the lobby counts as the opener of them all. */

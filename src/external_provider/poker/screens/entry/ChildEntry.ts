@@ -1,6 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
+import { desk } from '#poker/desktop/desk'
 import { guardWindow } from '#poker/desktop/gameWindows'
 import { resizeService } from '#poker/desktop/resizeService'
 import { tileCascadeComponent } from '#poker/desktop/TileCascadeComponent'
@@ -19,6 +20,7 @@ const PATIENCE_MS = 5000
 export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange; record: WindowRecord }
 
 const askOpener = () => tellOpener({ type: 'ready' })
+const tellVisit = () => tellLobby({ type: 'visited' })
 
 /** A window beside the lobby. It signs nobody in: the page that has opened it hands everything over. */
 export class ChildEntry {
@@ -45,7 +47,7 @@ export class ChildEntry {
       },
     })
     askOpener()
-    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init()] : []
+    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init(), desk().onFocus(tellVisit)] : []
     return () => {
       stopAsking()
       for (const end of ends) end()

@@ -22,7 +22,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { bringNextTurn, bringTurnForward, takeCall } from './turnWindows'
+import { bringNextTurn, bringTurnForward, takeCall, takeVisit } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
@@ -30,6 +30,7 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   focusWindow: (_message, from) => bringTurnForward(from.name),
+  visited: (_message, from) => takeVisit(from.name),
   calling({ boardId, isCalling }, from) {
     const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
     if (table) table.timerActive = isCalling

@@ -1,4 +1,4 @@
-import { bringNextTurn, bringTurnForward, takeCall } from './turnWindows'
+import { bringNextTurn, bringTurnForward, takeCall, takeVisit } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
@@ -65,4 +65,23 @@ test.each([
   expect(shown()).toEqual(meanwhile)
   takeCall(acts, false)
   expect(shown()).toEqual(next)
+})
+
+test('no table comes between him and the one to which he has turned himself, and none stays behind once he has acted there', () => {
+  const { shown } = tables()
+  begin('heron', 'osprey', 'egret')
+  takeVisit('egret')
+  takeCall('heron', false)
+  expect(shown()).toEqual(['heron'])
+  begin('heron')
+  takeCall('egret', false)
+  expect(shown()).toEqual(['osprey'])
+  // He looks on there until it is his turn.
+  takeVisit('egret')
+  expect(shown()).toEqual([])
+  begin('egret')
+  takeCall('osprey', false)
+  expect(shown()).toEqual(['egret'])
+  takeCall('egret', false)
+  expect(shown()).toEqual(['heron'])
 })

@@ -3,8 +3,10 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 
 /** Whether the tables call their player, by the names of their windows; who has called first stands first. */
 const calls = new Map<string, boolean>()
-/** The window that has come forward last. As long as it calls him he acts there, and the others wait. */
+/** The table at which he acts. As long as it calls him the others wait. */
 let inFront = ''
+/** The table to which he has turned last. He acts there as soon as it calls him, and may only look on until then. */
+let visited = ''
 
 const isCalling = (name: string) => !!calls.get(name) && !!openWindow(name)
 
@@ -14,12 +16,19 @@ export function takeCall(name: string, isCalled: boolean) {
   bringNextTurn()
 }
 
+/** The player has turned to a table himself, or has been brought there. */
+export function takeVisit(name: string) {
+  visited = name
+  bringNextTurn()
+}
+
 /** He may have acted: then the table that has waited longest comes forward. */
 export function bringNextTurn() {
+  if (isCalling(visited)) inFront = visited
   if (isCalling(inFront)) return
   const next = [...calls.keys()].find(isCalling)
   if (!next) return
-  inFront = next
+  inFront = visited = next
   OpenWindow.foucsBrowser(next)
 }
 
