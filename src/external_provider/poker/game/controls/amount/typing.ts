@@ -10,11 +10,10 @@ export type Typing = {
 
 export const foundIn = (text: string): Typing => ({ text, found: text, field: text })
 
-/** What has been typed into an amount, behind it or before its point. Between its cents a digit only corrects them. */
+/** What has been typed into an amount. */
 function addedTo(amount: string, field: string) {
   const length = field.length - amount.length
-  const upToPoint = amount.replace(/\d*$/, '') || amount
-  const places = [amount.length, ...upToPoint.split('').keys()]
+  const places = [amount.length, ...amount.split('').keys()]
   const place = places.find((at) => field.slice(0, at) + field.slice(at + length) === amount)
   return length > 0 && place !== undefined ? field.slice(place, place + length) : ''
 }
@@ -24,9 +23,12 @@ export function enter(before: Typing, field: string, digits: number): Typing {
   if (field === before.text) return before
   const { found } = before
   const own = addedTo(before.field, field) && addedTo(found, field)
+  // Digits between the cents only correct them, unless a point follows.
+  const isInCents = !field.startsWith(found) && field.startsWith(`${found.split('.')[0]}.`)
+  const corrects = isInCents && /^\d+$/.test(own)
   // Nothing can follow cents, but a whole amount may get some.
-  const isNew = digits <= own.length && (found.includes('.') ? /\d/ : /^\d/).test(own)
+  const isNew = !corrects && digits <= own.length && (found.includes('.') ? /\d/ : /^\d/).test(own)
   if (isNew) return { text: own, found, field }
-  // After a point alone it may still become one.
-  return { text: field, found: /^[.,]+$/.test(own) ? found : '', field }
+  // After these, or a point alone, it may still become one.
+  return { text: field, found: corrects || /^[.,]+$/.test(own) ? found : '', field }
 }
