@@ -58,6 +58,7 @@ test.each([
   ['within', '12.00', 1, '40', '40'],
   ['behind the whole of', '4.00', 1, '7', '7'],
   ['between the cents of', '4.00', 2, '50', '4.5000'],
+  ['between the cents of', '4.00', 2, '12.75', '12.75'],
   ['between the cents of', '4.00', 3, '12.75', '12.75'],
   ['between the cents of', '4.00', 3, '12,75', '12,75'],
 ])('%s "%s", with %d digits before his cursor, he types %s', (_place, found, cursor, keys, text) => {

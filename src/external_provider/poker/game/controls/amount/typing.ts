@@ -4,11 +4,13 @@ export type Typing = {
   text: string
   /** The found amount, as long as his own digits may stand beside it. */
   found: string
+  /** Those, in the order of his keys. */
+  own: string
   /** What it has said last itself: on a phone the found amount stays in it for some keys more. */
   field: string
 }
 
-export const foundIn = (text: string): Typing => ({ text, found: text, field: text })
+export const foundIn = (text: string): Typing => ({ text, found: text, own: '', field: text })
 
 /** What has been typed into an amount. */
 function addedTo(amount: string, field: string) {
@@ -22,13 +24,14 @@ function addedTo(amount: string, field: string) {
 export function enter(before: Typing, field: string, digits: number): Typing {
   if (field === before.text) return before
   const { found } = before
-  const own = addedTo(before.field, field) && addedTo(found, field)
+  const added = addedTo(before.field, field)
+  const own = found && added && addedTo(found, field) && before.own + added
   // Digits between the cents only correct them, unless a point follows.
   const isInCents = !field.startsWith(found) && field.startsWith(`${found.split('.')[0]}.`)
   const corrects = isInCents && /^\d+$/.test(own)
   // Nothing can follow cents, but a whole amount may get some.
   const isNew = !corrects && digits <= own.length && (found.includes('.') ? /\d/ : /^\d/).test(own)
-  if (isNew) return { text: own, found, field }
+  if (isNew) return { text: own, found, own, field }
   // After these, or a point alone, it may still become one.
-  return { text: field, found: corrects || /^[.,]+$/.test(own) ? found : '', field }
+  return { text: field, found: corrects || /^[.,]+$/.test(own) ? found : '', own, field }
 }
