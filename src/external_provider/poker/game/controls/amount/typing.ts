@@ -20,18 +20,19 @@ function addedTo(amount: string, field: string) {
   return length > 0 && place !== undefined ? field.slice(place, place + length) : ''
 }
 
+/** Whether his own digits are an amount. Nothing can follow cents, but a whole amount may get some. */
+function isAmount(own: string, { found }: Typing, field: string) {
+  if (!found.includes('.')) return /^\d/.test(own)
+  const isInCents = !field.startsWith(found) && field.startsWith(found.slice(0, found.indexOf('.') + 1))
+  // There they only correct them, unless a point follows.
+  return /\d/.test(own) && !(isInCents && /^\d+$/.test(own))
+}
+
 /** `digits` counts those that he has pressed since the last change: one that takes its own place changes nothing. */
 export function enter(before: Typing, field: string, digits: number): Typing {
   if (field === before.text) return before
-  const { found } = before
   const added = addedTo(before.field, field)
-  const own = found && added && addedTo(found, field) && before.own + added
-  // Digits between the cents only correct them, unless a point follows.
-  const isInCents = !field.startsWith(found) && field.startsWith(`${found.split('.')[0]}.`)
-  const corrects = isInCents && /^\d+$/.test(own)
-  // Nothing can follow cents, but a whole amount may get some.
-  const isNew = !corrects && digits <= own.length && (found.includes('.') ? /\d/ : /^\d/).test(own)
-  if (isNew) return { text: own, found, own, field }
-  // After these, or a point alone, it may still become one.
-  return { text: field, found: corrects || /^[.,]+$/.test(own) ? found : '', own, field }
+  const own = before.found && added && digits <= added.length ? before.own + added : ''
+  const found = own && before.found
+  return { text: isAmount(own, before, field) ? own : field, found, own, field }
 }
