@@ -20,7 +20,7 @@ import { waitingRoutes } from './seats/waiting'
 import { isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { playerTableTimerResponse, recordOf, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { playerTableTimerResponse, recordOf, secondsHeld, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { showInTitle } from './openTables/windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
@@ -89,7 +89,7 @@ function showNewHand(table: TableSession, message: Parameters<typeof updateActiv
 }
 
 function showInStrip({ boardModel }: TableSession, message: Parameters<typeof updateActiveTable>[0], isOver = false) {
-  updateActiveTable(message, isOver, boardModel.buyInInfo.active)
+  updateActiveTable(message, isOver, secondsHeld(boardModel) !== undefined)
   tellOpenTables()
 }
 

@@ -2,7 +2,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from './boardModel'
 import { callToTable, showHeldSeat } from './openTables/heldSeat'
-import { ownSeat } from './players'
+import { secondsHeld } from './openTables/strip'
 import type { TableRoutes } from './routes'
 import {
   generateAddOnBtnResponseData,
@@ -12,7 +12,7 @@ import {
   generateRebuyOutResponseData,
 } from './tournament/rebuys'
 
-const isAsked = (board: BoardModel) => ownSeat(board)?.timerModel.rebuyTimer === true
+const isAsked = (board: BoardModel) => secondsHeld(board) !== undefined
 
 export const tournamentRoutes: TableRoutes = {
   AddonAutoButtonShowHideResponse: ({ boardModel }, message) => ({
@@ -25,7 +25,7 @@ export const tournamentRoutes: TableRoutes = {
   RebuyAutoButtonResponse({ boardModel: board }, message) {
     const isCalled = isAsked(board)
     const offer = generateRebuyInResponseData(board, message)
-    if (isAsked(board)) showHeldSeat(board, true)
+    if (isAsked(board)) showHeldSeat(board)
     if (isAsked(board) && !isCalled) callToTable(board)
     return { extra: offer }
   },

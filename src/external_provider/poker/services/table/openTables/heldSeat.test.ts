@@ -7,7 +7,6 @@ import type { MessagePopup } from '#poker/services/tell'
 import { GameDataService } from '../GameDataService'
 import { seatingRoutes } from '../seats/seating'
 import { boardWith, OWN, tableWith } from '../testing/scene'
-import { tournamentRoutes } from '../tournamentOffers'
 import { createLobbyAcitveTableModelData } from './strip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
@@ -60,16 +59,24 @@ test('anywhere else one tap leads to the seat', () => {
   expect(tables().map(({ active }) => active)).toEqual([true, false])
 })
 
-test('a tournament that he may buy back into calls him once, and its tile counts the seconds', () => {
+test('a tournament that he may buy back into calls him once, and its tile counts on while the others play', () => {
   const heard = behind(SCREEN_NAMES.GAME)
-  const { take } = tableWith(boardWith({ 0: OWN }))
-  const userDetails = { 42: { buttonShow: true, doubleRebuyButtonShow: false } }
-  for (const timeCounter of [20, 19])
-    take(tournamentRoutes, { action: 'RebuyAutoButtonResponse', timeCounter, userDetails })
+  const heron = GameDataService.getInstance('7')
+  heron.boardModel = boardWith({ 0: OWN, 1: { userId: 5 } })
+  const tell = (classObj: object) => heron.responseAccumulator({ data: { classObj: { roomId: 7, ...classObj } } })
+  const userDetails = { 42: { buttonShow: true } }
+  const other = { userId: 5, tableIndex: 1 }
+  for (const timeCounter of [20, 19]) {
+    tell({ action: 'RebuyAutoButtonResponse', timeCounter, userDetails })
+    for (const action of ['StartGameResponse', 'TimeRemainResponse', 'UserButtonActionResponse', 'ResetResponse']) {
+      tell({ action, timerInitiator: 1, timeCounter: 15, ...other })
+      expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: timeCounter })
+    }
+  }
   expect(heard.line.mock.calls).toEqual([['You can rebuy at "Heron" for 20 seconds.']])
-  expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 19 })
-  take(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
+  tell({ action: 'ResetRebuyAutoButtonResponse', userDetails })
   expect(tables()[0]).toMatchObject({ timerActive: false })
+  heron.disconnectSocket('7')
 })
 
 const rebuy = { action: 'RebuyAutoButtonResponse', userDetails: { 42: { buttonShow: true } } }

@@ -2,22 +2,22 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { tellLobby } from '#poker/desktop/windowMessages'
 import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
-import { ownSeat } from '../players'
 import { addActiveTable } from './activeTables'
-import { playerTableTimerResponse, recordOf, tellOpenTables } from './strip'
+import { playerTableTimerResponse, recordOf, secondsHeld, tellOpenTables } from './strip'
 
 /** The table's tile counts the seconds in which he can buy in, or buy back into a tournament. */
-export function showHeldSeat(board: BoardModel, mayRebuy = false) {
-  playerTableTimerResponse(board, mayRebuy, board)
+export function showHeldSeat(board: BoardModel) {
+  playerTableTimerResponse(board, false, board)
   tellOpenTables()
 }
 
 /** What he can do there in the seconds that are left. In the last one nobody gets there. */
 function offerOf(board: BoardModel, name: string) {
-  const { active, timer } = board.buyInInfo
-  if (active && timer > 1) return `Your seat at "${name}" is held for ${timer} seconds.`
-  const { rebuyTimer, timeCounter = 0 } = ownSeat(board)?.timerModel ?? {}
-  return rebuyTimer && timeCounter > 1 && `You can rebuy at "${name}" for ${timeCounter} seconds.`
+  const seconds = secondsHeld(board) ?? 0
+  if (seconds <= 1) return undefined
+  return board.buyInInfo.active
+    ? `Your seat at "${name}" is held for ${seconds} seconds.`
+    : `You can rebuy at "${name}" for ${seconds} seconds.`
 }
 
 /** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */

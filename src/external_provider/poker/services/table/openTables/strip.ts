@@ -26,14 +26,23 @@ function setCalling(record: ActiveTableModel, isCalling: boolean) {
   tellLobby({ type: 'calling', boardId: record.boardId, isCalling })
 }
 
+/**
+ * The seconds in which he can buy in, or buy back into a tournament. The others play on meanwhile, and their turns clear the
+ * clocks of all seats.
+ */
+export function secondsHeld({ buyInInfo, rebuyTimer }: BoardModel) {
+  if (buyInInfo.active) return buyInInfo.timer
+  return rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton ? rebuyTimer.timeCounter : undefined
+}
+
 /** `running` while the own turn counts down there; a seat that is held for him calls in the same way. */
 export function playerTableTimerResponse(message: Pots & { roomId?: number }, running: boolean, board: BoardModel) {
   const record = recordOf(message.roomId)
   if (!record) return
-  const { active, timer } = board.buyInInfo
-  setCalling(record, running || active)
+  const held = secondsHeld(board)
+  setCalling(record, running || held !== undefined)
   record.potAmount = potOf(message) || record.potAmount
-  record.currentPlayerTimer = active ? timer : (ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer)
+  record.currentPlayerTimer = held ?? ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer
 }
 
 type TablePicture = Pots & {
