@@ -51,7 +51,7 @@ export function tellBreak(tournament: Tournament, isFirst: boolean) {
   for (const table of tables) table.push(notice(tournament, fields.messageId!, { message: 'Break', ...fields }))
 }
 
-/** Tells his table of the question whether he buys in again. Others who are being asked have their own on the screen. */
+/** Tells his table of the question whether he buys in again, but nobody who has such a question on his own screen. */
 export function tellOfOffer(tournament: Tournament, { account, table }: Entrant, message: TableMessage) {
   const isAsked = (userId: number) => tournament.entrantOf(userId)?.offer
   for (const viewer of table!.viewers.values()) {
@@ -59,7 +59,7 @@ export function tellOfOffer(tournament: Tournament, { account, table }: Entrant,
   }
 }
 
-/** It is settled, and goes off the screens. */
+/** The question whether he buys in again is settled, and goes off the screens. */
 export function endOffer(tournament: Tournament, entrant: Entrant) {
   if (entrant.offer === 0) return
   entrant.offer = 0

@@ -149,7 +149,7 @@ const isBroke = (entrant: Entrant) => playerOf(entrant)?.stack === 0
 function givePlaces(tournament: Tournament) {
   for (const hand of tournament.losers.splice(0)) {
     const losers = hand.filter(({ entrant }) => isBroke(entrant))
-    // The first prize ends all rebuys, so it waits for everybody who is being asked.
+    // Once a prize is paid nobody can buy in again, so it waits for everybody who is being asked.
     const isPaid = tournament.playing.length - losers.length < placesPaid(tournament)
     const asked = isPaid ? tournament.playing : losers.map(({ entrant }) => entrant)
     if (tournament.losers.length > 0 || asked.some(({ offer }) => offer > 0)) tournament.losers.push(losers)

@@ -57,9 +57,9 @@ export const windows = {
   },
 
   /**
-   * A browser brings forward what this page has opened, and any other window that it asks for by name. That makes this page
-   * its opener, who has to know what it shows when it is loaded anew. Only the lobby knows that of all windows, and only once
-   * they stand.
+   * A browser brings forward what this page has opened, and any other window if this page asks for it by name. That makes
+   * this page its opener, and a window that is loaded anew asks its opener what to show. Only the lobby can always answer, and
+   * only about windows that have found it.
    */
   focus(page: PageWindow) {
     if (windows.module() || !hasFoundLobby(page)) browser(page).focus()

@@ -52,7 +52,7 @@ type Messages = {
   balance: { type: 'balance'; realBalance: number; playMoneyBalance: number }
   /** From the settings by way of the lobby to one table, which has a connection to save them. */
   themeEngineObjectUpdate: { type: 'themeEngineObjectUpdate'; themeObject: ThemeEngineObject }
-  /** What that table was answered, for all the others. */
+  /** The preferences have changed at a table: by way of the lobby to all other windows. */
   themeEngineChange: { type: 'themeEngineChange'; themeObject: ThemeEngineObject }
 
   /** To the lobby, which stays in view while the player registers in a tournament's window. */

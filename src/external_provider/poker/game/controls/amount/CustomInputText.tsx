@@ -22,7 +22,7 @@ export function CustomInputText({ value, updateTextInputValue, style, cursorColo
   const digits = useRef(0)
   const type = (entered: string) => {
     const amount = entered.replace(/[^\d.,]/g, '')
-    // A digit takes the place of a lone zero. Others are left for whoever changes the digit before them.
+    // A digit takes the place of a lone zero. Other zeros stay: whoever deletes the 1 of "100" may want a 2 there.
     const next = enter(typing, typing.text === '0' ? amount.replace(/^0+(?=\d)/, '') : amount, digits.current)
     digits.current = 0
     follow(next)

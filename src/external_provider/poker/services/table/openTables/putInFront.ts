@@ -5,7 +5,7 @@ import { sessions } from '../GameDataService'
 import { addActiveTable } from './activeTables'
 import { callToTable } from './heldSeat'
 
-/** The server may open it while he is asked something at another one: he hasn't left that by himself. */
+/** A table comes to the front. If the one before it was asking him for a buy-in or rebuy, he reads for how long it still does. */
 export function putInFront(table: ActiveTableModel) {
   const seen = isAtTable() ? StaticKey.ACTIVE_TABLES_DATA.filter(({ active }) => active) : []
   addActiveTable(table)
