@@ -36,7 +36,11 @@ export const tournamentRoutes: TableRoutes = {
     return { extra: message }
   },
   /** The answer to the own choice; it repeats the id exactly as the profile has it. */
-  RebuyAutoResponse: (_table, message) => message.userId === StaticKey.PROFILE_INFO_DATA?.userId && { extra: message },
+  RebuyAutoResponse({ boardModel: board }, message) {
+    if (message.userId !== StaticKey.PROFILE_INFO_DATA?.userId) return false
+    board.rebuyTimer = []
+    return { extra: message }
+  },
 
   TournamentInfoResponse(table, message) {
     const levels = table.tournamentGameHandler.generateTournamentInfoResponse(message)

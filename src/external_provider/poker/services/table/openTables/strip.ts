@@ -32,7 +32,8 @@ function setCalling(record: ActiveTableModel, isCalling: boolean) {
  */
 export function secondsHeld({ buyInInfo, rebuyTimer }: BoardModel) {
   if (buyInInfo.active) return buyInInfo.timer
-  return rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton ? rebuyTimer.timeCounter : undefined
+  const isAsked = rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton
+  return (isAsked && rebuyTimer.timeCounter) || undefined
 }
 
 /** `running` while the own turn counts down there; a seat that is held for him calls in the same way. */
