@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { io, type Socket } from 'socket.io-client'
 import type { TournamentGroups } from '#poker/services/protocol/lobbyMessages'
+import { until } from '#shared/testing/until'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
 import { connectLobby, enterLobby, goToTable as toTable, type LobbyGuest } from './testClient'
 import { HARBOUR } from '../tables/harbour'
@@ -173,14 +174,16 @@ test('signing in elsewhere ends the older visit for good; a connection that come
   expect(tablet.heard).toEqual([])
 })
 
-test('whoever leaves before he has looked at a table gives his seat back', async () => {
+test('whoever leaves before he has looked at a table counts as away there', async () => {
   await open()
-  const guest = await enter(1)
+  await enter(1)
   const table = await goToTable(1, ORCHARD)
   await table.ask('ReservedRequest', { tableIndex: 2, reserve: true })
-  await guest.ask('TableRequest', { lobbyId: 1 })
+  await table.ask('JoinTableRequest', { tempBalance: '50' })
+  const { playerOf } = server.tables.find(ORCHARD)!
+  expect(playerOf(1)?.isConnected).toBe(true)
   table.socket.disconnect()
-  await guest.next('RoomRefreshResponse', ({ roomRefreshList }) => roomRefreshList[0]?.currentPlayerCount === 0)
+  await until(() => playerOf(1)?.isConnected === false)
 })
 
 test('strangers who try the doors of tables leave nothing behind', async () => {

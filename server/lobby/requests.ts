@@ -97,7 +97,7 @@ function rowsOf(lobby: Lobby, { account, grouped }: Client, { id, filterType }: 
 const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>
   tables
     .all()
-    .filter((table) => table.playerOf(userId)?.reservation === null)
+    .filter((table) => table.playerOf(userId))
     .map(({ roomId, options }): PlayedTable => ({
       lobbyId: options.lobbyId,
       gameId: options.gameId,

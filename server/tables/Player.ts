@@ -11,6 +11,8 @@ export type Player = {
   stack: number
   /** Holds the seat while he buys in; null once he has chips. */
   reservation: Cancel | null
+  /** When that ends, in milliseconds since 1970. */
+  reservedUntil: number
   isSitOut: boolean
   sitsOutNext: boolean
   standsUpNext: boolean
@@ -59,6 +61,7 @@ export const newPlayer = (
   bot,
   stack: 0,
   reservation: null,
+  reservedUntil: 0,
   isSitOut: false,
   sitsOutNext: false,
   standsUpNext: false,

@@ -51,14 +51,17 @@ export function buyInRange({ limits, purse, leftWith }: CashTable, account: Acco
 export function hold(table: CashTable, account: Account, seat: number) {
   wait(table, account, false)
   const player = newPlayer(seat, account, table.timeBankSeconds)
-  player.reservation = table.after(table.reservationSeconds * 1000, () => giveBack(table, player))
+  const held = table.reservationSeconds * 1000
+  player.reservation = table.after(held, () => giveBack(table, player))
+  player.reservedUntil = Date.now() + held
   table.seats[seat] = player
   announceReservation(table, player)
   pushChange(table)
 }
 
-function announceReservation(table: CashTable, player: Player) {
+export function announceReservation(table: CashTable, player: Player) {
   const { account, seat } = player
+  const reservedTimer = Math.ceil((player.reservedUntil - Date.now()) / 1000)
   const { min, max, isBound } = buyInRange(table, account)
   const reserved = (receiver: number): UserSeatActionResponse => ({
     action: 'UserSeatActionResponse',
@@ -66,7 +69,7 @@ function announceReservation(table: CashTable, player: Player) {
     header: 0,
     message: '',
     ...seatRecord(table, player, receiver),
-    reservedTimer: table.reservationSeconds,
+    reservedTimer,
   })
   table.tellEach(({ userId }) => {
     if (userId !== account.userId) return reserved(userId)
@@ -86,11 +89,11 @@ function announceReservation(table: CashTable, player: Player) {
     userId: account.userId,
     tableIndex: seat,
     header: 0,
-    reservedTimer: table.reservationSeconds,
+    reservedTimer,
   })
 }
 
-/** The seat is free again: given back, timed out or the connection lost before the buy-in. */
+/** The seat is free again: given back or timed out. */
 export function giveBack(table: CashTable, player: Player) {
   if (!player.reservation) return
   player.reservation()

@@ -2,7 +2,7 @@ import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { handOf } from './Play'
 import { entryOffer, type Player } from './Player'
-import { giveBack, offerSeats, rememberStack } from './reservations'
+import { announceReservation, giveBack, offerSeats, rememberStack } from './reservations'
 import { pushChange, wait } from './waitingList'
 
 const TURNS_MISSED = 2
@@ -73,11 +73,11 @@ export function leave(table: CashTable, account: Account) {
   else pushChange(table)
 }
 
-/** A player's hand goes on with his clock; whoever has not bought in yet loses his seat. */
+/** A player's hand goes on with his clock, and so does the time to buy in. */
 export function loseConnection(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
-  if (player?.reservation) giveBack(table, player)
-  else if (player) showConnection(table, player, false)
+  if (player?.reservation) return
+  if (player) showConnection(table, player, false)
   else if (table.waitingList.includes(account)) {
     const giveUp = table.after(WAITS_FOR_LINE, () => joinWaitingList(table, account, false))
     table.linesAwaited.set(account.userId, giveUp)
@@ -88,8 +88,11 @@ export function comeBack(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
   table.linesAwaited.get(account.userId)?.()
   if (player && !player.isConnected) showConnection(table, player, true)
-  // A seat may have become free meanwhile; he hears of it after the table's picture.
-  if (table.waitingList.includes(account)) table.after(0, () => offerSeats(table))
+  // What he is asked follows the table's picture; a seat may have become free meanwhile.
+  table.after(0, () => {
+    if (player?.reservation) announceReservation(table, player)
+    else if (table.waitingList.includes(account)) offerSeats(table)
+  })
 }
 
 function showConnection(table: CashTable, player: Player, isConnected: boolean) {

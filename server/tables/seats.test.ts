@@ -54,7 +54,7 @@ test.each([
   expect(guest.all('UserSeatActionResponse')[0]).toMatchObject({ header })
 })
 
-test('a reservation runs out, and goes when the connection is lost', async () => {
+test('a reservation runs out, also when the connection is lost', async () => {
   opened = await openTable({ reservationSeconds: 0.05 })
   const watcher = await opened.guest(4)
   const slow = await opened.guest(5)

@@ -51,6 +51,19 @@ test('who closes the buy-in leaves the seat to others', async () => {
   stop()
 })
 
+test('whoever has lost his line while he buys in finds the buy-in again, and the seconds that are left', async () => {
+  const { table, controller, tapSeat, freeSeat, stop, buyIn } = await atTable([{ reservationSeconds: 3 }])
+  const tableIndex = freeSeat()
+  await tapSeat(tableIndex)
+  await new Promise((passed) => setTimeout(passed, 1000))
+  const asked = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedtimeraction')
+  table.reconnect()
+  await asked
+  expect(buyIn()?.info).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, timer: 2 })
+  expect(await controller.money.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
+  stop()
+})
+
 test('a reservation that runs out says so', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable([{ reservationSeconds: 0.3 }])
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
