@@ -12,6 +12,7 @@ export const windows = {
   open: (_module: string, _name: string, _place: WindowPlace): PageWindow | undefined => undefined,
   setTitle: (_title: string) => {},
   focus: (_page: PageWindow) => {},
+  bringForward: (_page: PageWindow) => {},
   close: (_page: PageWindow) => {},
   post: (_page: PageWindow, _message: unknown) => {},
   hear: (_take: (message: unknown, from: PageWindow) => void) => (): void => {},

@@ -62,7 +62,12 @@ export const windows = {
    * only about windows that have found it.
    */
   focus(page: PageWindow) {
-    if (windows.module() || !hasFoundLobby(page)) browser(page).focus()
+    if (windows.module()) browser(page).focus()
+    else windows.bringForward(page)
+  },
+  /** From whichever window the player has clicked in. After any but the lobby, the lobby has to become the opener again. */
+  bringForward(page: PageWindow) {
+    if (!hasFoundLobby(page)) browser(page).focus()
     else if (!page.closed) window.open('', page.name)?.focus()
   },
   close(page: PageWindow) {

@@ -95,6 +95,7 @@ export const shellWindows: typeof windows = {
   },
 
   focus: (page) => bridge.windowAction(idOf(page), 'focus'),
+  bringForward: (page) => bridge.windowAction(idOf(page), 'focus'),
   close(page) {
     bridge.windowAction(idOf(page), 'close')
     void bridge.removeWindow(page.name)

@@ -1,5 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { desk } from '#poker/desktop/desk'
+import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { tellLobby, type WindowRoutes } from '#poker/desktop/windowMessages'
 import { followMove } from '#poker/services/lobby/opening'
@@ -15,6 +17,12 @@ import { refreshTournaments } from '../pages/refreshBalance'
 export const childRoutes: WindowRoutes = {
   // A tournament's window opens tables too.
   ready: (_message, from) => OpenWindow.answerReady(from),
+  bringForward({ name }) {
+    const page = openWindow(name)
+    if (!page) return
+    desk().bringForward(page)
+    tellLobby({ type: 'broughtForward', name })
+  },
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),
   // He wants to be back at a table that he may be leaving here.

@@ -3,11 +3,17 @@ import { bringNextTurn, bringTurnForward, takeCall, takeVisit } from './turnWind
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
   const shown: string[] = []
-  const page = (name: string) => ({ name, closed: false, focus: () => void shown.push(name) })
+  const asked: unknown[] = []
+  const page = (name: string) => ({
+    name,
+    closed: false,
+    focus: () => void shown.push(name),
+    postMessage: (message: object) => void asked.push({ by: name, ...message }),
+  })
   const gameWindows = { heron: page('heron'), osprey: page('osprey'), egret: page('egret') }
   const open = (_address: string, name: keyof typeof gameWindows) => gameWindows[name]
-  Object.assign(globalThis, { window: { gameWindows, open } })
-  return { shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]), gameWindows }
+  Object.assign(globalThis, { window: { gameWindows, open, location: { origin: '' } } })
+  return { shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]), asked, gameWindows }
 }
 afterEach(() => {
   for (const name of ['heron', 'osprey', 'egret']) takeCall(name, false)
@@ -36,6 +42,14 @@ test('a turn waits until the player has acted where he is, the longest wait come
   takeCall('heron', false)
   begin('heron')
   expect(shown()).toEqual(['heron'])
+})
+
+test('the window in which he has acted brings the next one forward: the lobby may not without a click of its own', () => {
+  const { asked } = tables()
+  begin('heron', 'osprey')
+  asked.length = 0
+  takeCall('heron', false)
+  expect(asked).toEqual([{ by: 'heron', type: 'bringForward', name: 'osprey' }])
 })
 
 test.each([

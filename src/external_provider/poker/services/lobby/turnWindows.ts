@@ -1,5 +1,6 @@
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { sendToWindow } from '#poker/desktop/windowMessages'
 
 /** Whether the tables call their player, by the names of their windows; who has called first stands first. */
 const calls = new Map<string, boolean>()
@@ -28,8 +29,10 @@ export function bringNextTurn() {
   if (isCalling(inFront)) return
   const next = [...calls.keys()].find(isCalling)
   if (!next) return
+  const before = openWindow(inFront)
   inFront = visited = next
   OpenWindow.foucsBrowser(next)
+  if (before) sendToWindow(before, { type: 'bringForward', name: next })
 }
 
 /** A new turn: its window comes forward, but never between the player's hand and a button that he is about to press. */
