@@ -32,7 +32,13 @@ export const framedPopups: PopupViews<
       isCloseBtnEnabled={info !== undefined}
       closePopup={() => void controller.closeBuyInPopUp()}
     >
-      <BuyInPopUp table={table} lobbyId={lobbyId} buyInData={info} onBuyInPressed={controller.money.onBuyInPressed} />
+      <BuyInPopUp
+        table={table}
+        lobbyId={lobbyId}
+        buyInData={info}
+        kept={controller.buyInKept}
+        onBuyInPressed={controller.money.onBuyInPressed}
+      />
     </Frame>
   ),
 

@@ -45,6 +45,8 @@ export class PopupController {
   private answerTimer?: ReturnType<typeof setTimeout>
 
   readonly money: MoneyOrders
+  /** A lost line closes the buy-in. When it opens again for the same seat, his amount is still there. */
+  buyInKept: { amount?: number } = {}
 
   constructor(
     private table: GameDataService,
@@ -154,6 +156,7 @@ export class PopupController {
 
   /** The reservation fills the popup, or a refusal closes it. */
   private awaitReservation() {
+    if (!find(this.view.current, 'buyIn')?.info) this.buyInKept = {}
     clearTimeout(this.answerTimer)
     this.answerTimer = setTimeout(() => {
       const popup = find(this.view.current, 'buyIn')

@@ -17,6 +17,8 @@ type AmountFormProps = {
   blinds: unknown
   placeholder?: string
   editable?: boolean
+  /** Outlives the form: it opens again with what was chosen. */
+  kept?: { amount?: number }
   buttonText: string
   /** Answers false when the amount has not reached the server; then it can be sent again. */
   onSend: (amount: number) => Promise<boolean>
@@ -27,9 +29,9 @@ type AmountFormProps = {
 }
 
 /** Chooses how many chips to bring to the table. */
-export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps) {
+export function AmountForm({ range, balance, onSend, kept = {}, ...props }: AmountFormProps) {
   // What is chosen shows in its own field; the form reads it when the player is done.
-  const amount = useRef(range.max)
+  const amount = useRef(kept.amount ?? range.max)
   const [isSending, setSending] = useState(false)
   const [refusals, setRefusals] = useState(0)
 
@@ -51,9 +53,10 @@ export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps
       <BuyinInfo buyinInfoDetails={{ balance, buyinInfo }} />
       <AmountEntry
         range={range}
+        first={kept.amount}
         placeholder={props.placeholder}
         editable={props.editable}
-        onAmount={(chosen) => (amount.current = chosen)}
+        onAmount={(chosen) => (amount.current = kept.amount = chosen)}
       />
       {props.notice}
       <View style={styleOf(MoneyPopupStyles, 'buttons')}>

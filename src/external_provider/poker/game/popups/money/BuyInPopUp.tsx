@@ -18,6 +18,8 @@ type BuyInPopUpProps = {
   lobbyId: number
   /** Missing until the server has reserved the seat. */
   buyInData?: BuyInInfo
+  /** What he has chosen for this seat. */
+  kept: { amount?: number }
   /** Answers false when the choice has not reached the server. */
   onBuyInPressed: (choice: BuyIn) => Promise<boolean>
 }
@@ -41,12 +43,13 @@ export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
 
 type BuyInFormProps = Omit<BuyInPopUpProps, 'buyInData'> & { info: BuyInInfo }
 
-function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
+function BuyInForm({ table, lobbyId, info, kept, onBuyInPressed }: BuyInFormProps) {
   const [range] = useState({ min: info.minBuyIn, max: info.maxBuyIn })
   const autoTopup = useRef(false)
   return (
     <AmountForm
       range={range}
+      kept={kept}
       rangeName="Buy in"
       balance={money(info.balance, lobbyId)}
       blinds={info.blinds}
