@@ -46,3 +46,17 @@ test.each([
   asked.mockRestore()
   expect(raised).toEqual([how])
 })
+
+test('whichever window brings a page forward, the lobby is the last to ask for it and so stays its opener', () => {
+  const asked: unknown[] = []
+  const lobby = { open: (_address: string, name: string) => void asked.push(['lobby', name]) }
+  const open = jest.spyOn(window, 'open').mockImplementation((_address, name) => (asked.push(['table', name]), null))
+  Object.assign(window, { lobbyWindow: lobby })
+  windows.bringForward({ name: 'game?2', lobbyWindow: lobby } as unknown as PageWindow)
+  Object.assign(window, { lobbyWindow: undefined })
+  open.mockRestore()
+  expect(asked).toEqual([
+    ['table', 'game?2'],
+    ['lobby', 'game?2'],
+  ])
+})

@@ -65,10 +65,13 @@ export const windows = {
     if (windows.module()) browser(page).focus()
     else windows.bringForward(page)
   },
-  /** From whichever window the player has clicked in. After any but the lobby, the lobby has to become the opener again. */
+  /** From whichever window the player has clicked in. The lobby is the opener again before the page can be loaded anew. */
   bringForward(page: PageWindow) {
-    if (!hasFoundLobby(page)) browser(page).focus()
-    else if (!page.closed) window.open('', page.name)?.focus()
+    if (!hasFoundLobby(page)) return browser(page).focus()
+    if (page.closed) return
+    window.open('', page.name)?.focus()
+    const lobby = windows.own()?.lobbyWindow
+    if (lobby) browser(lobby).open('', page.name)
   },
   close(page: PageWindow) {
     page.isClosing = true

@@ -42,8 +42,6 @@ type Messages = {
   focusWindow: { type: 'focusWindow' }
   /** To the window in which he has just clicked: without a click a browser brings no other forward. */
   bringForward: { type: 'bringForward'; name: string }
-  /** To the lobby, which has to be the opener again. */
-  broughtForward: { type: 'broughtForward'; name: string }
   /** To the lobby: the player is at this table now. */
   visited: { type: 'visited' }
   /** To the lobby: the player's turn at this table runs, or is over. */

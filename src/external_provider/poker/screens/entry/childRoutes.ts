@@ -19,9 +19,7 @@ export const childRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   bringForward({ name }) {
     const page = openWindow(name)
-    if (!page) return
-    desk().bringForward(page)
-    tellLobby({ type: 'broughtForward', name })
+    if (page) desk().bringForward(page)
   },
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),

@@ -30,7 +30,6 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   focusWindow: (_message, from) => bringTurnForward(from.name),
-  broughtForward: ({ name }) => void OpenWindow.foucsBrowser(name),
   visited: (_message, from) => takeVisit(from.name),
   calling({ boardId, isCalling }, from) {
     const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
