@@ -24,16 +24,16 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
 })
 
-function buyIn(isHeard = true, kept: { amount?: number } = {}) {
+function buyIn(isHeard = true, chosen?: number) {
   const table = new EventEmitter() as GameDataService
   const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
   const buyInData = { ...emptyBoard().buyInInfo, minBuyIn: 100, maxBuyIn: 2500, tableIndex: 3, blinds: '500/1000' }
-  const { unmount } = render(
-    <BuyInPopUp table={table} lobbyId={1} buyInData={buyInData} kept={kept} onBuyInPressed={onBuyInPressed} />,
-  )
+  const onAmount = jest.fn()
+  const shared = { table, lobbyId: 1, buyInData, onBuyInPressed, onAmount }
+  const { unmount } = render(<BuyInPopUp {...shared} chosen={chosen} />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
   const type = (value: string) => fireEvent.change(field, { target: { value } })
-  return { onBuyInPressed, field, type, unmount }
+  return { onBuyInPressed, onAmount, field, type, unmount }
 }
 
 test('the buy-in starts at the most the table takes, and sends one choice', async () => {
@@ -47,11 +47,10 @@ test('the buy-in starts at the most the table takes, and sends one choice', asyn
 })
 
 test('a buy-in that a lost line has closed opens again with the amount that was chosen', async () => {
-  const kept = {}
-  const { type, unmount } = buyIn(true, kept)
+  const { type, onAmount, unmount } = buyIn()
   type('123.45')
   unmount()
-  const { onBuyInPressed, field } = buyIn(true, kept)
+  const { onBuyInPressed, field } = buyIn(true, onAmount.mock.lastCall![0])
   expect(field.value).toBe('123.45')
   await press('Buyin')
   expect(onBuyInPressed).toHaveBeenCalledWith(expect.objectContaining({ buyIn: 123.45 }))

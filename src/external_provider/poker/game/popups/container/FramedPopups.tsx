@@ -36,7 +36,8 @@ export const framedPopups: PopupViews<
         table={table}
         lobbyId={lobbyId}
         buyInData={info}
-        kept={controller.buyInKept}
+        chosen={controller.chosenBuyIn}
+        onAmount={controller.keepBuyIn}
         onBuyInPressed={controller.money.onBuyInPressed}
       />
     </Frame>

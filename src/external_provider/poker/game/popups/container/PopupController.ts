@@ -46,7 +46,7 @@ export class PopupController {
 
   readonly money: MoneyOrders
   /** A lost line closes the buy-in. When it opens again for the same seat, his amount is still there. */
-  buyInKept: { amount?: number } = {}
+  chosenBuyIn?: number
 
   constructor(
     private table: GameDataService,
@@ -156,7 +156,7 @@ export class PopupController {
 
   /** The reservation fills the popup, or a refusal closes it. */
   private awaitReservation() {
-    if (!find(this.view.current, 'buyIn')?.info) this.buyInKept = {}
+    if (!find(this.view.current, 'buyIn')?.info) this.chosenBuyIn = undefined
     clearTimeout(this.answerTimer)
     this.answerTimer = setTimeout(() => {
       const popup = find(this.view.current, 'buyIn')
@@ -166,6 +166,8 @@ export class PopupController {
       this.toast(popupTexts().server_error_txt)
     }, LONGEST_WAIT)
   }
+
+  keepBuyIn = (amount: number) => void (this.chosenBuyIn = amount)
 
   /** Gives the seat back. */
   closeBuyInPopUp = async () => {

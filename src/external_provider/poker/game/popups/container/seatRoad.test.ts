@@ -55,13 +55,13 @@ test('whoever has lost his line while he buys in finds the buy-in again, and the
   const { table, controller, tapSeat, freeSeat, stop, buyIn } = await atTable([{ reservationSeconds: 3 }])
   const tableIndex = freeSeat()
   await tapSeat(tableIndex)
-  controller.buyInKept.amount = 120
+  controller.keepBuyIn(120)
   await new Promise((passed) => setTimeout(passed, 1000))
   const asked = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedtimeraction')
   table.reconnect()
   await asked
   expect(buyIn()?.info).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, timer: 2 })
-  expect(controller.buyInKept).toEqual({ amount: 120 })
+  expect(controller.chosenBuyIn).toBe(120)
   expect(await controller.money.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
   stop()
 })

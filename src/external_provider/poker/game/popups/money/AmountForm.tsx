@@ -17,8 +17,10 @@ type AmountFormProps = {
   blinds: unknown
   placeholder?: string
   editable?: boolean
-  /** Outlives the form: it opens again with what was chosen. */
-  kept?: { amount?: number }
+  /** In place of the maximum at the start. */
+  first?: number
+  /** Hears every change, also of an amount out of range. */
+  onAmount?: (amount: number) => void
   buttonText: string
   /** Answers false when the amount has not reached the server; then it can be sent again. */
   onSend: (amount: number) => Promise<boolean>
@@ -29,9 +31,9 @@ type AmountFormProps = {
 }
 
 /** Chooses how many chips to bring to the table. */
-export function AmountForm({ range, balance, onSend, kept = {}, ...props }: AmountFormProps) {
+export function AmountForm({ range, balance, onSend, first, onAmount, ...props }: AmountFormProps) {
   // What is chosen shows in its own field; the form reads it when the player is done.
-  const amount = useRef(kept.amount ?? range.max)
+  const amount = useRef(first ?? range.max)
   const [isSending, setSending] = useState(false)
   const [refusals, setRefusals] = useState(0)
 
@@ -53,10 +55,13 @@ export function AmountForm({ range, balance, onSend, kept = {}, ...props }: Amou
       <BuyinInfo buyinInfoDetails={{ balance, buyinInfo }} />
       <AmountEntry
         range={range}
-        first={kept.amount}
+        first={first}
         placeholder={props.placeholder}
         editable={props.editable}
-        onAmount={(chosen) => (amount.current = kept.amount = chosen)}
+        onAmount={(chosen) => {
+          amount.current = chosen
+          onAmount?.(chosen)
+        }}
       />
       {props.notice}
       <View style={styleOf(MoneyPopupStyles, 'buttons')}>
