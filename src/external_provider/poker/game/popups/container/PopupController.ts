@@ -8,7 +8,7 @@ import { ViewState } from '#shared/ViewState'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
-import type { BoardModel } from '#poker/services/table/boardModel'
+import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -45,7 +45,7 @@ export class PopupController {
   private answerTimer?: ReturnType<typeof setTimeout>
 
   readonly money: MoneyOrders
-  /** A lost line closes the buy-in. When it opens again for the same seat, his amount is still there. */
+  /** A lost line alone closes the buy-in for a while: when it opens again, his amount is still there. */
   chosenBuyIn?: number
 
   constructor(
@@ -85,6 +85,8 @@ export class PopupController {
     const now = this.view.current
     if (isFramed(before) && !isFramed(now)) showBackdrop()
     if (find(now, 'buyIn') && !find(before, 'buyIn')) this.awaitReservation()
+    // A lost line has emptied the board.
+    if (!find(now, 'buyIn') && find(before, 'buyIn') && isFilled(this.table.boardModel)) this.chosenBuyIn = undefined
     // Nothing may lie over it, not even a question.
     if (find(now, 'result') && !find(before, 'result'))
       tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
@@ -156,7 +158,6 @@ export class PopupController {
 
   /** The reservation fills the popup, or a refusal closes it. */
   private awaitReservation() {
-    if (!find(this.view.current, 'buyIn')?.info) this.chosenBuyIn = undefined
     clearTimeout(this.answerTimer)
     this.answerTimer = setTimeout(() => {
       const popup = find(this.view.current, 'buyIn')

@@ -41,12 +41,14 @@ test('a player taps a seat, buys in and sits there', async () => {
   stop()
 })
 
-test('who closes the buy-in leaves the seat to others', async () => {
+test('who closes the buy-in leaves the seat to others, and begins anew at the next one', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable()
   await tapSeat(freeSeat())
+  controller.keepBuyIn(120)
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
   await Promise.all([controller.closeBuyInPopUp(), freed])
   expect(controller.view.current.open).toEqual([])
+  expect(controller.chosenBuyIn).toBeUndefined()
   expect(ownSeat(table.boardModel)).toBeUndefined()
   stop()
 })
