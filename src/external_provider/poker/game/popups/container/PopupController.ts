@@ -101,6 +101,8 @@ export class PopupController {
   private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
+    // The line is back, and his seat no longer waits for the buy-in.
+    if (action === 'InitResponse' && !ownSeat(board)?.seatModel.isReserved) this.chosenBuyIn = undefined
     if (!this.isInFront) return
     if (action === 'TableShifting') justMoved.add(this.record)
     if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))

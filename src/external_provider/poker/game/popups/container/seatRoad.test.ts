@@ -68,6 +68,18 @@ test('whoever has lost his line while he buys in finds the buy-in again, and the
   stop()
 })
 
+test('whoever has bought in before he lost his line begins his next buy-in anew', async () => {
+  const { table, controller, tapSeat, freeSeat, stop } = await atTable()
+  await tapSeat(freeSeat())
+  await controller.money.onBuyInPressed({ buyIn: 120, tableIndex: freeSeat(), autoTopup: false })
+  controller.keepBuyIn(120)
+  const back = told(table, 'InitResponse')
+  table.reconnect()
+  await back
+  expect(controller.chosenBuyIn).toBeUndefined()
+  stop()
+})
+
 test('a reservation that runs out says so', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable([{ reservationSeconds: 0.3 }])
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
