@@ -68,14 +68,13 @@ test('an amount out of range stays in its field and is told for four seconds', a
 })
 
 test.each([
-  ['1,000', '1,000', 1000],
-  ['250,5', '250,5', 250.5],
-  ['0700', '700', 700],
-])('"%s" typed key by key shows "%s" and buys for %d', async (keys, shown, amount) => {
+  ['1,000', 1000],
+  ['250,5', 250.5],
+])('"%s" typed key by key stays as it is and buys for %d', async (keys, amount) => {
   const { onBuyInPressed, field, type } = buyIn()
   type('')
   for (const key of keys) type(field.value + key)
-  expect(field.value).toBe(shown)
+  expect(field.value).toBe(keys)
   await press('Buyin')
   expect(onBuyInPressed).toHaveBeenCalledWith(expect.objectContaining({ buyIn: amount }))
 })

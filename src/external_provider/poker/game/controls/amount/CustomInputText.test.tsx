@@ -2,32 +2,39 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { CustomInputText } from './CustomInputText'
 
-function Field({ found }: { found: string }) {
-  const [text, setText] = useState(found)
-  return <CustomInputText value={text} updateTextInputValue={setText} />
+function Field({ editable }: { editable?: boolean }) {
+  const [text, setText] = useState('4.00')
+  return (
+    <>
+      <CustomInputText value={text} updateTextInputValue={setText} editable={editable} />
+      <button onClick={() => setText('12.00')}>3x</button>
+    </>
+  )
 }
 
-test.each([
-  ['behind', '5', '5'],
-  ['behind', '55', '55'],
-  ['over', '25', '25'],
-  ['over', '22', '22'],
-])('a phone tells of a key and its change at once: %s "2" he types %s', (place, keys, text) => {
-  render(<Field found="2" />)
+test('an amount that he finds in the field makes way for his own, and stays if he types none', () => {
+  render(<Field />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
-  for (const [n, key] of keys.split('').entries()) {
-    const value = place === 'over' && n === 0 ? key : field.value + key
-    act(() => {
-      fireEvent.keyDown(field, { key })
-      fireEvent.change(field, { target: { value } })
-    })
-  }
-  expect(field.value).toBe(text)
+  const looks = () => [field.value, field.placeholder]
+  act(() => field.focus())
+  expect(looks()).toEqual(['', '4.00'])
+  act(() => field.blur())
+  expect(field.value).toBe('4.00')
+
+  act(() => field.focus())
+  fireEvent.change(field, { target: { value: '5' } })
+  expect(field.value).toBe('5')
+  // While he is still in the field.
+  fireEvent.click(screen.getByText('3x'))
+  expect(looks()).toEqual(['', '12.00'])
+  fireEvent.keyDown(field, { key: 'Backspace' })
+  expect(looks()).toEqual(['', ''])
 })
 
-test('zeros stay where the digit before them is deleted, for the one that takes its place', () => {
-  render(<Field found="100.00" />)
+test('an amount that is fixed stays, whatever he presses', () => {
+  render(<Field editable={false} />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
-  fireEvent.change(field, { target: { value: '00.00' } })
-  expect(field.value).toBe('00.00')
+  act(() => field.focus())
+  fireEvent.keyDown(field, { key: 'Backspace' })
+  expect(field.value).toBe('4.00')
 })

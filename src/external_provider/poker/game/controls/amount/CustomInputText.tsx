@@ -1,8 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
+import { ColorPalette } from '#poker/core/ColorPalette'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
-import { enter, foundIn } from './typing'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
   /** Any text but the one that the caller has heard last is an amount that the player finds there. */
@@ -14,33 +14,37 @@ type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | '
   accessibilityLabel?: string
 }
 
-/** A field for an amount. */
-export function CustomInputText({ value, updateTextInputValue, style, cursorColor, ...field }: CustomInputTextProps) {
-  const [typing, follow] = useState(() => foundIn(value))
-  if (typing.text !== value) follow(foundIn(value))
-  // A phone tells of a key and of what it has changed at once: a state would still be the old one.
-  const digits = useRef(0)
+/**
+ * A field for an amount. One that the player finds there is its placeholder while he is in the field: wherever he has
+ * tapped, his first key begins an amount of his own.
+ */
+export function CustomInputText(props: CustomInputTextProps) {
+  const { value, updateTextInputValue, placeholder, style, cursorColor, ...field } = props
+  /** Since he has come into the field; missing while he is elsewhere. */
+  const [typed, keep] = useState<string>()
+  const isFound = field.editable !== false && typed !== undefined && typed !== value
   const type = (entered: string) => {
-    const amount = entered.replace(/[^\d.,]/g, '')
-    // A digit takes the place of a lone zero. Other zeros stay: whoever deletes the 1 of "100" may want a 2 there.
-    const next = enter(typing, typing.text === '0' ? amount.replace(/^0+(?=\d)/, '') : amount, digits.current)
-    digits.current = 0
-    follow(next)
-    updateTextInputValue(next.text)
+    const text = entered.replace(/[^\d.,]/g, '')
+    keep(text)
+    updateTextInputValue(text)
   }
   return (
     <TextInput
       {...field}
-      value={value}
-      selectTextOnFocus
+      value={isFound ? '' : value}
+      placeholder={isFound ? value : placeholder}
+      placeholderTextColor={isFound ? StyleSheet.flatten(style)?.color : undefined}
+      caretHidden={isFound}
       cursorColor={cursorColor}
       selectionColor={cursorColor}
       underlineColorAndroid="transparent"
+      onFocus={() => keep('')}
+      onBlur={() => keep(undefined)}
       onKeyPress={({ nativeEvent }) => {
-        if (/^\d$/.test(nativeEvent.key)) digits.current++
+        if (isFound && nativeEvent.key === 'Backspace') type('')
       }}
       onChangeText={type}
-      style={[styles.field, style, styles.font]}
+      style={[styles.field, style, styles.font, isFound && styles.found]}
     />
   )
 }
@@ -48,4 +52,6 @@ export function CustomInputText({ value, updateTextInputValue, style, cursorColo
 const styles = StyleSheet.create({
   field: { width: '100%', height: '100%', padding: 0, ...noBrowserOutline },
   font: { fontFamily: CUSTOM_FONT.bold },
+  // As if it were selected.
+  found: { backgroundColor: ColorPalette.accents.line },
 })

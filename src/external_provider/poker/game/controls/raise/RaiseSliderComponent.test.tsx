@@ -19,6 +19,7 @@ function barWith(money: Pick<Money, 'isBB'>) {
   )
   const field = screen.getByLabelText<HTMLInputElement>('Amount to bet')
   const type = (text: string) => {
+    act(() => field.focus())
     for (const key of text) fireEvent.change(field, { target: { value: field.value + key } })
   }
   return { raise, field, type }
@@ -31,13 +32,12 @@ test.each([
   ['big blinds', true, '2.5', 1.25],
 ])('a bet typed in %s is what stands there (%s, "%s")', (_unit, isBB, text, chips) => {
   const { raise, field, type } = barWith({ isBB })
-  fireEvent.change(field, { target: { value: '' } })
   type(text)
   expect(field.value).toBe(text)
   expect(raise.chipsToAdd).toBe(chips)
 })
 
-test('a bet typed behind the one that stands there takes its place, also after each step', () => {
+test('a typed bet takes the place of the one that stands there, also after each step', () => {
   const { raise, field, type } = barWith({ isBB: false })
   const shown = () => [field.value, screen.getByLabelText('Confirm the amount').textContent, raise.chipsToAdd]
   expect(shown()).toEqual(['1.00', 'Raise1.00', 1])
