@@ -98,6 +98,8 @@ const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number)
   tables
     .all()
     .filter((table) => table.playerOf(userId))
+    // The last one lies in front: no seat that is only held for him covers a hand of his.
+    .toSorted((one, other) => Number(!one.playerOf(userId)!.reservation) - Number(!other.playerOf(userId)!.reservation))
     .map(({ roomId, options }): PlayedTable => ({
       lobbyId: options.lobbyId,
       gameId: options.gameId,

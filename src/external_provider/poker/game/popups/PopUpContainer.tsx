@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { useViewState } from '#shared/useViewState'
@@ -19,16 +19,18 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   const [controller] = useState(() => new PopupController(table, record))
   useEffect(() => controller.start(), [controller])
   const popups = useViewState(controller.view)
+  const isCut = useViewState(table.connection.state).kind !== 'live'
   const taking = touched(popups)
   // Money is read best on a dark table.
   const dimming = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   return (
     <View style={styles.layer}>
       {popups.open.map((popup) => (
-        <Fragment key={popup.kind}>
+        // Without a line the buy-in waits out of sight, as he has left it: "Reconnecting..." and "Try again" lie there.
+        <View key={popup.kind} style={{ display: isCut && popup.kind === 'buyIn' ? 'none' : 'contents' }}>
           {popup === dimming && <View style={styles.dim} />}
           {views[popup.kind](popup as never, { table, record, controller })}
-        </Fragment>
+        </View>
       ))}
       {taking.length > 0 && <FrontCover />}
       <SecondTapCover popups={taking} />

@@ -24,16 +24,14 @@ beforeEach(() => {
   void StaticKey.languageChangeUpdate()
 })
 
-function buyIn(isHeard = true, chosen?: number) {
+function buyIn(isHeard = true) {
   const table = new EventEmitter() as GameDataService
   const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
   const buyInData = { ...emptyBoard().buyInInfo, minBuyIn: 100, maxBuyIn: 2500, tableIndex: 3, blinds: '500/1000' }
-  const onAmount = jest.fn()
-  const shared = { table, lobbyId: 1, buyInData, onBuyInPressed, onAmount }
-  const { unmount } = render(<BuyInPopUp {...shared} chosen={chosen} />)
+  render(<BuyInPopUp table={table} lobbyId={1} buyInData={buyInData} onBuyInPressed={onBuyInPressed} />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
   const type = (value: string) => fireEvent.change(field, { target: { value } })
-  return { onBuyInPressed, onAmount, field, type, unmount }
+  return { onBuyInPressed, field, type }
 }
 
 test('the buy-in starts at the most the table takes, and sends one choice', async () => {
@@ -44,16 +42,6 @@ test('the buy-in starts at the most the table takes, and sends one choice', asyn
   await press('Buyin')
   await press('Buyin')
   expect(onBuyInPressed.mock.calls).toEqual([[{ buyIn: 2500, tableIndex: 3, autoTopup: true }]])
-})
-
-test('a buy-in that a lost line has closed opens again with the amount that was chosen', async () => {
-  const { type, onAmount, unmount } = buyIn()
-  type('123.45')
-  unmount()
-  const { onBuyInPressed, field } = buyIn(true, onAmount.mock.lastCall![0])
-  expect(field.value).toBe('123.45')
-  await press('Buyin')
-  expect(onBuyInPressed).toHaveBeenCalledWith(expect.objectContaining({ buyIn: 123.45 }))
 })
 
 test('an amount out of range stays in its field and is told for four seconds', async () => {

@@ -32,14 +32,7 @@ export const framedPopups: PopupViews<
       isCloseBtnEnabled={info !== undefined}
       closePopup={() => void controller.closeBuyInPopUp()}
     >
-      <BuyInPopUp
-        table={table}
-        lobbyId={lobbyId}
-        buyInData={info}
-        chosen={controller.chosenBuyIn}
-        onAmount={controller.keepBuyIn}
-        onBuyInPressed={controller.money.onBuyInPressed}
-      />
+      <BuyInPopUp table={table} lobbyId={lobbyId} buyInData={info} onBuyInPressed={controller.money.onBuyInPressed} />
     </Frame>
   ),
 

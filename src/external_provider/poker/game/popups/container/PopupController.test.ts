@@ -85,6 +85,12 @@ test.each([
   expect([open(), shown('alert')?.text]).toEqual([['alert'], text])
 })
 
+test('a seat that is gone when the line is back says so', () => {
+  const { open, shown, tell } = reserved()
+  tell('InitResponse', {})
+  expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has run out')])
+})
+
 test('closing the buy-in gives the seat back', async () => {
   const { controller, asked, open } = reserved()
   await controller.closeBuyInPopUp()
@@ -144,7 +150,7 @@ describe('of all popups', () => {
     for (const popup of [
       { kind: 'break', timer },
       { kind: 'banner', message },
-      { kind: 'buyIn' },
+      { kind: 'buyIn', info: board.buyInInfo },
       { kind: 'statistics', player: offer, initialTab: 0, selfEmojiOnly: false },
       { kind: 'topup', info: {} },
       { kind: 'fold', turn: board.turn },
@@ -173,22 +179,22 @@ describe('of all popups', () => {
     ['the own turn', ({ tell }) => tell('TimeRemainResponse', { userId: 42 }), ['statistics']],
     ['the turn of another', ({ tell }) => tell('TimeRemainResponse', { userId: 5 }), []],
     [
-      'an action without a seat held',
-      ({ board, ask }) => {
-        board.buyInInfo.active = false
+      'an action before a seat is held',
+      ({ controller, ask }) => {
+        controller.change(put({ kind: 'buyIn' }))
         ask(Kind.CLOSE_ALL_POPUPS)
       },
       [...LOOKED_AT, 'buyIn'],
     ],
     [
-      'the end of the turn, of the rebuy and of the add-on sale',
+      'the end of the turn, of the buy-in, of the rebuy and of the add-on sale',
       ({ board, tell }) => {
         board.userActions.actionModel.show = false
         board.rebuyTimer = []
         board.addOnButton = false
         tell('InitResponse', {})
       },
-      ['fold', 'rebuy', 'addOn', 'result'],
+      ['fold', 'buyIn', 'rebuy', 'addOn', 'result'],
     ],
   ])('%s closes what belongs to it', (_what, happen, gone) => {
     const table = everything()

@@ -8,12 +8,12 @@ import { ViewState } from '#shared/ViewState'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
-import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
+import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
-import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
+import { LONGEST_WAIT, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { Handler } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
@@ -45,8 +45,8 @@ export class PopupController {
   private answerTimer?: ReturnType<typeof setTimeout>
 
   readonly money: MoneyOrders
-  /** A lost line alone closes the buy-in for a while: when it opens again, his amount is still there. */
-  chosenBuyIn?: number
+  /** He has closed the buy-in, and the line has died before the server has heard it. */
+  private isRefusalUnheard = false
 
   constructor(
     private table: GameDataService,
@@ -85,8 +85,6 @@ export class PopupController {
     const now = this.view.current
     if (isFramed(before) && !isFramed(now)) showBackdrop()
     if (find(now, 'buyIn') && !find(before, 'buyIn')) this.awaitReservation()
-    // A lost line has emptied the board.
-    if (!find(now, 'buyIn') && find(before, 'buyIn') && isFilled(this.table.boardModel)) this.chosenBuyIn = undefined
     // Nothing may lie over it, not even a question.
     if (find(now, 'result') && !find(before, 'result'))
       tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, { boardId: this.table.boardId })
@@ -101,8 +99,9 @@ export class PopupController {
   private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
-    // The line is back, and his seat no longer waits for the buy-in.
-    if (action === 'InitResponse' && !ownSeat(board)?.seatModel.isReserved) this.chosenBuyIn = undefined
+    // Nobody holds the seat any longer, or the server announces it once more.
+    if (action === 'InitResponse') this.isRefusalUnheard &&= !!ownSeat(board)?.seatModel.isReserved
+    else if (this.isRefusalUnheard && board.buyInInfo.active) return void this.closeBuyInPopUp()
     if (!this.isInFront) return
     if (action === 'TableShifting') justMoved.add(this.record)
     if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
@@ -137,7 +136,7 @@ export class PopupController {
     switch (kind) {
       case Kind.CLOSE_ALL_POPUPS:
         releaseGuard()
-        return this.change(flag ? dropLookedAt(true) : open.closeAllPopups(this.table.boardModel))
+        return this.change(flag ? dropLookedAt(true) : open.closeAllPopups)
       case Kind.SHOW_ISFOLD_ACTION_POPUP:
         return this.show({ kind: 'fold', turn: this.table.boardModel.turn }, flag)
       case Kind.SHOW_INSUFFICIENT_POPUP:
@@ -170,13 +169,12 @@ export class PopupController {
     }, LONGEST_WAIT)
   }
 
-  keepBuyIn = (amount: number) => void (this.chosenBuyIn = amount)
-
   /** Gives the seat back. */
   closeBuyInPopUp = async () => {
     this.close('buyIn')
     const { active, tableIndex } = this.table.boardModel.buyInInfo
-    if (active) await this.table.reserveSeatRequest(false, tableIndex)
+    this.isRefusalUnheard = false
+    if (active) this.isRefusalUnheard = (await this.table.reserveSeatRequest(false, tableIndex)).err === NOT_CONNECTED
   }
 
   // Other popups

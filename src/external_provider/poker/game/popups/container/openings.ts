@@ -61,12 +61,10 @@ export const toast = (text: string | null | undefined): Change =>
 // Closing
 
 /** The player acts, or the connection is lost: what he looked at goes. A seat that is held for him stays offered. */
-export const closeAllPopups =
-  ({ buyInInfo }: BoardModel): Change =>
-  (popups) => {
-    const closed = { ...dropLookedAt()(popups), breakTimerLocked: false }
-    return buyInInfo.active ? closed : drop('buyIn')(closed)
-  }
+export const closeAllPopups: Change = (popups) => {
+  const closed = { ...dropLookedAt()(popups), breakTimerLocked: false }
+  return find(popups, 'buyIn')?.info ? closed : drop('buyIn')(closed)
+}
 
 /** A question goes with its turn, and an offer that has ended while the table was behind or without a connection. */
 export function dropOutdated({ userActions, rebuyTimer, addOnButton }: BoardModel) {

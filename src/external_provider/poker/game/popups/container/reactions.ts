@@ -6,7 +6,7 @@ import { ownSeat } from '#poker/services/table/players'
 import { isOwn } from '#poker/services/table/self'
 import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'
-import { closeAllPopups, dropOutdated, endReservation, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
+import { closeAllPopups, endReservation, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
 import { type Change, drop, dropLookedAt, type PopupState, put } from './popupState'
 import { takeTournamentMessage } from './tournamentPopups'
 
@@ -45,8 +45,10 @@ const NOT_FROM_HERE = 'This table cannot be played from your network.'
 /** What each message of the table in front does to its popups. */
 export const popupReactions: PopupReactions = {
   InitResponse(popups, _told, board) {
-    const still = dropOutdated(board)(popups)
-    return ownSeat(board) ? playOn(still) : still
+    const own = ownSeat(board)
+    // A seat that is still held for him is announced next.
+    const still = own?.seatModel.isReserved ? popups : endReservation(board)(popups)
+    return own ? playOn(still) : still
   },
 
   // The own seat
@@ -85,8 +87,7 @@ export const popupReactions: PopupReactions = {
 
   TimeRemainResponse: (popups, told) => whenOwn(told, dropLookedAt(true))(popups),
   WinnerResponse: (popups, told) => whenOwn(told, dropLookedAt(true))(popups),
-  PromotionalMessageResponse: (popups, _told, board) =>
-    toast(board.serverMessage.message)(closeAllPopups(board)(popups)),
+  PromotionalMessageResponse: (popups, _told, board) => toast(board.serverMessage.message)(closeAllPopups(popups)),
 
   // Tournaments
 

@@ -3,6 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
+import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { PopupController } from './PopupController'
 import { find } from './popupState'
 
@@ -41,42 +42,39 @@ test('a player taps a seat, buys in and sits there', async () => {
   stop()
 })
 
-test('who closes the buy-in leaves the seat to others, and begins anew at the next one', async () => {
+test('who closes the buy-in leaves the seat to others', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable()
   await tapSeat(freeSeat())
-  controller.keepBuyIn(120)
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
   await Promise.all([controller.closeBuyInPopUp(), freed])
   expect(controller.view.current.open).toEqual([])
-  expect(controller.chosenBuyIn).toBeUndefined()
   expect(ownSeat(table.boardModel)).toBeUndefined()
   stop()
 })
 
-test('whoever has lost his line while he buys in finds the buy-in again, and the seconds that are left', async () => {
+test('whoever loses his line while he buys in goes on with that, for the seconds that are left', async () => {
   const { table, controller, tapSeat, freeSeat, stop, buyIn } = await atTable([{ reservationSeconds: 3 }])
   const tableIndex = freeSeat()
   await tapSeat(tableIndex)
-  controller.keepBuyIn(120)
   await new Promise((passed) => setTimeout(passed, 1000))
   const asked = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedtimeraction')
   table.reconnect()
+  expect(buyIn()).toBeDefined()
   await asked
   expect(buyIn()?.info).toMatchObject({ tableIndex, minBuyIn: 40, maxBuyIn: 200, timer: 2 })
-  expect(controller.chosenBuyIn).toBe(120)
   expect(await controller.money.onBuyInPressed({ buyIn: 120, tableIndex, autoTopup: false })).toBe(true)
   stop()
 })
 
-test('whoever has bought in before he lost his line begins his next buy-in anew', async () => {
+test('a buy-in that he has closed on a dying line stays closed, and the seat goes to others', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable()
   await tapSeat(freeSeat())
-  await controller.money.onBuyInPressed({ buyIn: 120, tableIndex: freeSeat(), autoTopup: false })
-  controller.keepBuyIn(120)
-  const back = told(table, 'InitResponse')
+  const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
+  jest.spyOn(table, 'reserveSeatRequest').mockResolvedValueOnce({ err: NOT_CONNECTED, data: {} })
+  await controller.closeBuyInPopUp()
   table.reconnect()
-  await back
-  expect(controller.chosenBuyIn).toBeUndefined()
+  await freed
+  expect(controller.view.current.open).toEqual([])
   stop()
 })
 

@@ -1,5 +1,5 @@
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
-import type { BoardModel } from '#poker/services/table/boardModel'
+import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { closeAllPopups, dropOutdated, endReservation, offerBuyIn } from './openings'
 import { type Change, drop, dropLookedAt, find, put } from './popupState'
 
@@ -92,12 +92,13 @@ export const comeToFront =
   (before) => {
     const missed = before.lastTournamentMessage
     let popups = dropOutdated(board)(before)
-    popups = (board.buyInInfo.active ? offerBuyIn : endReservation)(board)(popups)
+    // Without a connection nobody knows what has become of his seat.
+    if (isFilled(board)) popups = (board.buyInInfo.active ? offerBuyIn : endReservation)(board)(popups)
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
     // The countdown goes on by itself.
     if (missed && isBreak(missed)) return popups
     popups = { ...popups, lastTournamentMessage: undefined }
-    if (!missed || missed.messageId === Message.NONE) popups = closeAllPopups(board)(popups)
+    if (!missed || missed.messageId === Message.NONE) popups = closeAllPopups(popups)
     else if (SHOWN_LATE.includes(missed.messageId)) popups = show(missed)(popups)
     return currentBreak(board)(standingMessage(board)(popups))
   }

@@ -12,8 +12,6 @@ import { AmountEntryStyle } from './AmountEntryStyle'
 type AmountEntryProps = {
   /** A new record starts the entry anew, at its maximum. */
   range: AmountRange
-  /** In place of the maximum at the start. */
-  first?: number
   placeholder?: string
   editable?: boolean
   /** Hears every change, also of an amount out of range. */
@@ -23,11 +21,8 @@ type AmountEntryProps = {
 const GLIDE_MS = 200
 
 /** An amount to type or to slide. */
-export function AmountEntry({ range, first, placeholder, editable = true, onAmount }: AmountEntryProps) {
-  const [entry, setEntry] = useState({
-    ...atMaximum(range),
-    ...(first !== undefined && { text: String(first), position: positionOf(range, first) }),
-  })
+export function AmountEntry({ range, placeholder, editable = true, onAmount }: AmountEntryProps) {
+  const [entry, setEntry] = useState(atMaximum(range))
   if (entry.range !== range) setEntry(atMaximum(range))
 
   const take = (amount: number, text: string, position: number, duration: number) => {

@@ -17,10 +17,6 @@ type AmountFormProps = {
   blinds: unknown
   placeholder?: string
   editable?: boolean
-  /** In place of the maximum at the start. */
-  first?: number
-  /** Hears every change, also of an amount out of range. */
-  onAmount?: (amount: number) => void
   buttonText: string
   /** Answers false when the amount has not reached the server; then it can be sent again. */
   onSend: (amount: number) => Promise<boolean>
@@ -31,9 +27,9 @@ type AmountFormProps = {
 }
 
 /** Chooses how many chips to bring to the table. */
-export function AmountForm({ range, balance, onSend, first, onAmount, ...props }: AmountFormProps) {
+export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps) {
   // What is chosen shows in its own field; the form reads it when the player is done.
-  const amount = useRef(first ?? range.max)
+  const amount = useRef(range.max)
   const [isSending, setSending] = useState(false)
   const [refusals, setRefusals] = useState(0)
 
@@ -55,13 +51,9 @@ export function AmountForm({ range, balance, onSend, first, onAmount, ...props }
       <BuyinInfo buyinInfoDetails={{ balance, buyinInfo }} />
       <AmountEntry
         range={range}
-        first={first}
         placeholder={props.placeholder}
         editable={props.editable}
-        onAmount={(chosen) => {
-          amount.current = chosen
-          onAmount?.(chosen)
-        }}
+        onAmount={(chosen) => (amount.current = chosen)}
       />
       {props.notice}
       <View style={styleOf(MoneyPopupStyles, 'buttons')}>

@@ -18,9 +18,6 @@ type BuyInPopUpProps = {
   lobbyId: number
   /** Missing until the server has reserved the seat. */
   buyInData?: BuyInInfo
-  /** What he has chosen for this seat before a lost line has closed the popup. */
-  chosen?: number
-  onAmount: (amount: number) => void
   /** Answers false when the choice has not reached the server. */
   onBuyInPressed: (choice: BuyIn) => Promise<boolean>
 }
@@ -44,14 +41,12 @@ export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
 
 type BuyInFormProps = Omit<BuyInPopUpProps, 'buyInData'> & { info: BuyInInfo }
 
-function BuyInForm({ table, lobbyId, info, chosen, onAmount, onBuyInPressed }: BuyInFormProps) {
+function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
   const [range] = useState({ min: info.minBuyIn, max: info.maxBuyIn })
   const autoTopup = useRef(false)
   return (
     <AmountForm
       range={range}
-      first={chosen}
-      onAmount={onAmount}
       rangeName="Buy in"
       balance={money(info.balance, lobbyId)}
       blinds={info.blinds}
