@@ -122,8 +122,13 @@ export class CoreGameHandler {
 
   /** A new hand begins or the table is left; whoever is buying in goes on with that. */
   dispose = () => {
-    this.stopTimer()
     this.stopBreakTimer()
+    this.endHand()
+  }
+
+  /** A break may have been told already while its winners were shown. */
+  endHand = () => {
+    this.stopTimer()
     clearTimeout(this.answer)
     clearTimeout(this.news)
     this.news = undefined

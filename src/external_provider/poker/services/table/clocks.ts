@@ -32,9 +32,12 @@ export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: Bu
 }
 
 /** The own player has acted in his time bank: what is left of it stays as the server says. */
-export function updatingRemainExtraTimer(table: TableSession, { availableExtraTime }: UserButtonActionResponse) {
+export function updatingRemainExtraTimer(
+  table: TableSession,
+  { userId, availableExtraTime }: UserButtonActionResponse,
+) {
   const own = table.boardModel.players[0]
-  if (!own?.timerModel.extraTime || !own.seatModel.isLoggedInUser) return
+  if (!own?.timerModel.extraTime || !isOwn(userId)) return
   own.timerModel.reminingExtraTime = availableExtraTime
   table.emit(PokerEventNames.STOP_EXTRA_TIMER)
 }

@@ -69,7 +69,8 @@ const afterwards: Effects = {
   ResetResponse: (table, message) => showInStrip(table, message, true),
   RoundStopResponse: (table, message) => showInStrip(table, message, true),
   UserButtonActionResponse(table, message) {
-    playerTableTimerResponse(message, false, table.boardModel)
+    // Somebody who leaves may fold while the player is asked.
+    playerTableTimerResponse(message, table.boardModel.userActions.actionModel.show, table.boardModel)
     if (recordOf(message.roomId)?.active || isOwn(message.userId)) tellOpenTables()
     // The pot of a table behind changes together with what is seen of the one in front: the page draws once for both.
     else table.coreGameHandler.tellLate(tellOpenTables)

@@ -1,9 +1,9 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { StaticKey } from '#poker/core/StaticKey'
 import type { BoardModel } from './boardModel'
 import { callToTable, showHeldSeat } from './openTables/heldSeat'
 import { secondsHeld } from './openTables/strip'
 import type { TableRoutes } from './routes'
+import { isOwn } from './self'
 import {
   generateAddOnBtnResponseData,
   generateAddOnResponseData,
@@ -35,9 +35,9 @@ export const tournamentRoutes: TableRoutes = {
     if (wasAsked) showHeldSeat(board)
     return { extra: message }
   },
-  /** The answer to the own choice; it repeats the id exactly as the profile has it. */
+  /** The answer to the own choice. */
   RebuyAutoResponse({ boardModel: board }, message) {
-    if (message.userId !== StaticKey.PROFILE_INFO_DATA?.userId) return false
+    if (!isOwn(message.userId)) return false
     board.rebuyTimer = []
     return { extra: message }
   },

@@ -1,10 +1,11 @@
-import type { Num } from '#poker/core/num'
+import { type Num, num } from '#poker/core/num'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { ResetRebuyAutoButtonResponse } from '#poker/services/protocol/tournament'
 import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { isOwn } from '#poker/services/table/self'
-import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
+import { type AddonLoadModel, isSettled, type ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'
 import { closeAllPopups, endReservation, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
 import { type Change, drop, dropLookedAt, type PopupState, put } from './popupState'
@@ -17,7 +18,7 @@ type Answer = Whose & { message?: string }
 export type Told = {
   InitResponse: object
   UserSeatActionResponse: Whose & { actionPerformed: string; header?: number; message?: string }
-  JoinTableResponse: { errorCode: number; errorMessage: string }
+  JoinTableResponse: Whose & { errorCode: number; errorMessage: string }
   UserJoinActionResponse: Whose
   UserStandActionResponse: Whose & { eligibileToPlay: number }
   ReservedAutoResponse: Whose
@@ -28,7 +29,7 @@ export type Told = {
   TableShifting: object
   TournamentMessageResponse: TournamentMessageModel
   RebuyAutoButtonResponse: RebuyTimer
-  ResetRebuyAutoButtonResponse: object
+  ResetRebuyAutoButtonResponse: Pick<ResetRebuyAutoButtonResponse, 'userDetails'>
   RebuyAutoResponse: Answer
   RebuyLoadResponse: ManualRebuyModel
   RebuyResponse: Answer
@@ -62,7 +63,9 @@ export const popupReactions: PopupReactions = {
   },
 
   /** The own join is answered: the buy-in has nothing left to ask, and a refusal says why, in place of the seat's end. */
-  JoinTableResponse(popups, { errorCode, errorMessage }) {
+  JoinTableResponse(popups, { userId, errorCode, errorMessage }) {
+    // A refusal may name nobody.
+    if (num(userId) && !isOwn(userId)) return popups
     const closed = drop('buyIn')(popups)
     return errorCode === 0
       ? closed
@@ -97,7 +100,7 @@ export const popupReactions: PopupReactions = {
   /** The server repeats its offer every second; the last one has no time left. */
   RebuyAutoButtonResponse: (popups, offer) =>
     offer.showPopup && offer.timeCounter > 0 ? put({ kind: 'rebuy', offer })(popups) : popups,
-  ResetRebuyAutoButtonResponse: drop('rebuy'),
+  ResetRebuyAutoButtonResponse: (popups, { userDetails }) => (isSettled(userDetails) ? drop('rebuy')(popups) : popups),
   RebuyAutoResponse: (popups, told) => whenOwn(told, toast(told.message))(drop('rebuy')(popups)),
   RebuyResponse: (popups, told) => whenOwn(told, toast(told.message))(drop('rebuy')(popups)),
 

@@ -29,9 +29,10 @@ export const bettingRoutes: TableRoutes = {
     const { actionPerformed, potAmount } = message
     const player = seatOf(board, num(message.tableIndex, -1))
     if (!player || (actionPerformed && !Object.hasOwn(ACTIONS, actionPerformed))) return false
-    coreGameHandler.stopTimer()
+    const isOutOfTurn = isAskedBeside(board, player)
+    if (!isOutOfTurn) coreGameHandler.stopTimer()
     if (!actionPerformed) return
-    board.userActions.actionModel.show = false
+    if (!isOutOfTurn) endOwnTurn(board, actionPerformed)
     act(board, player, actionPerformed, message)
     board.potData = freshChips(num(potAmount, board.potData.chipValue))
   },
@@ -79,6 +80,16 @@ export const bettingRoutes: TableRoutes = {
   },
 }
 
+/** Whoever leaves in mid-hand may fold at once: the turn of somebody else goes on. */
+const isAskedBeside = ({ players }: BoardModel, player: PlayerModel) =>
+  players.some((other) => other !== player && other.timerModel.totalTimerValue > 0 && !other.timerModel.rebuyTimer)
+
+function endOwnTurn(board: BoardModel, performed: ButtonAction) {
+  board.userActions.actionModel.show = false
+  // Told anew with the next turn.
+  if (performed === 'Fold') board.handStrength = { show: false, handStrength: '' }
+}
+
 function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, message: UserButtonActionResponse) {
   const { addsChips, ...chips } = ACTIONS[performed]
   const { chipModel } = player
@@ -86,11 +97,7 @@ function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, me
   const inFront = isCollected(chipModel) ? 0 : chipModel.chipValue
   // Views know a new bet by its new record.
   player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : inFront }
-  if (performed === 'Fold') {
-    player.seatModel.isFolded = true
-    // Told anew with the next turn.
-    board.handStrength = { show: false, handStrength: '' }
-  }
+  if (performed === 'Fold') player.seatModel.isFolded = true
   if (isSelf) board.userActions.advanceModel.advancedSelection = 0
   clearBlindMarks(player)
   endTurn(player)

@@ -9,17 +9,18 @@ import type { SeatRecord } from '#poker/services/protocol/seats'
 import { freshChips } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { generatePlayerCards, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
+import { generatePlayerCards, ownSeat, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn, ownUserId } from '../self'
 import type { TableSession } from '../session'
 import { tournamentStats } from '../tournamentInfo'
 import { hideActions } from './clearing'
+import { resetTheTable } from './turn'
 
 /** A hand begins; a watcher may also come in the middle of it. */
 export const dealingRoutes: TableRoutes = {
   SpectatorResponse(table, message) {
-    if (!isFilled(table.boardModel)) return false
+    if (!isFilled(table.boardModel) || isInHand(table.boardModel, message)) return false
     for (const record of deal(table, message)) {
       const player = dealIn(table.boardModel, record)
       if (player) player.seatModel.isReserved = player.seatModel.isDisableSeat = !!record.isReserved
@@ -40,10 +41,16 @@ export const dealingRoutes: TableRoutes = {
   },
 }
 
+/** Whoever comes back in mid-hand has it from the table's picture already, and may be asked in it. */
+const isInHand = (board: BoardModel, { playGroupId }: DealFields) =>
+  board.boardInfo.playGroupId === playGroupId && !!ownSeat(board)?.playerCardModel.cards.length
+
 /** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
-function deal({ boardModel: board, coreGameHandler }: TableSession, message: DealFields) {
+function deal(table: TableSession, message: DealFields) {
+  const { boardModel: board, coreGameHandler } = table
   const records = valuesOf(message.details)
   const { boardInfo, buyInInfo } = board
+  if (board.players.some(({ winning }) => winning.length > 0)) clearFirst(table)
   coreGameHandler.dispose()
 
   board.isDealMaking = !!message.isDealMaking
@@ -61,6 +68,12 @@ function deal({ boardModel: board, coreGameHandler }: TableSession, message: Dea
   board.raiseModel.ante = buyInInfo.ante = num(message.ante)
   Object.assign(board.tournamentMainInfo, tournamentStats(message), { lateReg: num(message.lateReg) || '' })
   return records
+}
+
+/** The winners are still shown: this server deals without clearing the table. */
+function clearFirst(table: TableSession) {
+  resetTheTable(table)
+  table.pushUpdatesToCore('ResetResponse')
 }
 
 function dealIn(board: BoardModel, record: SeatRecord) {

@@ -170,9 +170,9 @@ function timerOf(message: TimerFields): TimerModel {
 }
 
 /** Cards, bets and pots go; the players stay with their stacks. */
-function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): Outcome {
+export function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): Outcome {
   if (!isFilled(board)) return false
-  coreGameHandler.dispose()
+  coreGameHandler.endHand()
   board.players.forEach(clearSeat)
 
   board.handStrength = { show: false, handStrength: '' }

@@ -15,12 +15,17 @@ export const leavingRoutes: TableRoutes = {
       // Seats of a tournament are given out, so the own former seat is not offered either.
       if (seat && board.gameId === StaticKey.LOBBY_TOURNAMENT_ID) seat.seatModel.isEmpty = true
       seatPlayer(board, seat)
-      board.boardInfo.playGroupId = 0
-      if (isSelf) nothingToDecide(board)
+      if (isSelf) {
+        // A watcher hears every message; for the others the hand goes on.
+        board.boardInfo.playGroupId = 0
+        nothingToDecide(board)
+      }
       updateLoggedInUserInfo(board)
     }
-    if (isSelf) board.playerStatus = { isPlaying: playerInGame, playerInGame }
-    board.handStrength = { show: false, handStrength: '' }
+    if (isSelf) {
+      board.playerStatus = { isPlaying: playerInGame, playerInGame }
+      board.handStrength = { show: false, handStrength: '' }
+    }
     return { extra: { userId, tableIndex, eligibileToPlay } }
   },
 }

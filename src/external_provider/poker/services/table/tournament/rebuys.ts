@@ -1,4 +1,5 @@
 import { formatKLCValue } from '#poker/core/amounts'
+import { entriesOf } from '#poker/core/maps'
 import { type Num, num } from '#poker/core/num'
 import { text } from '#shared/text'
 import type {
@@ -25,6 +26,9 @@ type Offers = RebuyAutoButtonResponse['userDetails']
 const offerTo = (offers: Offers | null | undefined, userId: number) =>
   offers && Object.hasOwn(offers, userId) ? offers[userId] : undefined
 
+/** The own question stands in the board until it is settled, whoever else is asked. */
+const isOffered = ({ rebuyTimer }: BoardModel) => !!rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton
+
 /** Whoever is asked has a countdown of his own and plays no cards meanwhile. */
 export function generateRebuyInResponseData(board: BoardModel, message: RebuyAutoButtonResponse): RebuyTimer {
   const { userDetails } = message
@@ -48,7 +52,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
     showPopup: own?.buttonShow ?? false,
     balance: num(message.availableBalance),
   }
-  board.rebuyTimer = rebuyTimer
+  if (own || !isOffered(board)) board.rebuyTimer = rebuyTimer
 
   for (const player of board.players) {
     if (!offerTo(userDetails, player.userId)?.buttonShow) continue
@@ -66,8 +70,12 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
   return rebuyTimer
 }
 
+/** Somebody else's answer leaves the own question open. */
+export const isSettled = (offers: Offers | null | undefined) =>
+  !entriesOf(offers).length || !!offerTo(offers, ownUserId())
+
 export function generateRebuyOutResponseData(board: BoardModel, { userDetails }: ResetRebuyAutoButtonResponse) {
-  board.rebuyTimer = []
+  if (isSettled(userDetails)) board.rebuyTimer = []
   for (const player of board.players) {
     if (!offerTo(userDetails, player.userId)) continue
     player.timerModel = {

@@ -13,6 +13,7 @@ import {
   tellSeats,
   tellSelfSeat,
   tellTimers,
+  type Who,
 } from './seatEvents'
 import { placeOf, type Step, type ViewUpdates } from './viewStep'
 
@@ -23,6 +24,8 @@ const tellSubjectSeat: Step = ({ gameDataService: table }, board, subject) => {
   tellSelfSeat(table, board)
   seatEvents.seat.tellOne(table, board, placeOf(board, subject))
 }
+
+const isAsked: Who = ({ timerModel }) => timerModel.rebuyTimer
 
 /** Players come, go and wait. */
 export const seatUpdates: ViewUpdates = {
@@ -86,7 +89,8 @@ export const seatUpdates: ViewUpdates = {
   RebuyAutoButtonResponse: {
     inFront({ gameDataService: table }, board) {
       tellTimers(table, board)
-      seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.RESET)
+      // The others may be playing the next hand already.
+      seatEvents.cards.tellAll(table, board, isAsked, PlayerCardState.RESET)
     },
   },
   ResetRebuyAutoButtonResponse: { inFront: ({ gameDataService: table }, board) => tellTimers(table, board) },
