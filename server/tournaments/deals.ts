@@ -1,6 +1,7 @@
 import { inMoney, type Account } from '../accounts'
 import type { LoggedAction } from '../tables/Play'
 import { CHIP } from './levels'
+import { tellEverybody } from './notices'
 import { closePool, exactly, ladderOf, standing } from './prizes'
 import { Phase, stackOf, type Deal, type Entrant, type Tournament } from './Tournament'
 
@@ -59,13 +60,17 @@ export function isDealWanted(tournament: Tournament) {
 export const isDealMade = (tournament: Tournament) =>
   isDealWanted(tournament) && tournament.deal!.players.length === tournament.playing.length
 
-export function agree(tournament: Tournament, { userId }: Account, isAgreed: boolean) {
+export function agree(tournament: Tournament, { userId, userName }: Account, isAgreed: boolean) {
   if (!isDealOpen(tournament)) return
   const { players, readers, agreed } = dealOf(tournament)
   const hasChips = players.some(({ account }) => account.userId === userId)
+  const before = agreed.size
   // What he has on his screen may be the figures of an earlier hand, and after this one there will be others.
   if (isAgreed && hasChips && readers.has(userId) && !players.some(isSilent)) agreed.add(userId)
   else agreed.delete(userId)
+  // Whoever has the terms open asks for them anew when he hears this.
+  if (agreed.size !== before && !isDealWanted(tournament))
+    tellEverybody(tournament, `${userName} ${agreed.size > before ? 'wants' : 'no longer wants'} to make a deal.`)
 }
 
 /** What each stack is worth: the prizes, each by the chance to win it when places are drawn by chips. */

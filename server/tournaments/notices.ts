@@ -89,7 +89,11 @@ export function tellResult(tournament: Tournament, entrant: Entrant) {
 
 /** Nothing more happens at a table. Players have their own way out; whoever only looked on is told to go. */
 export function dismissWatchers(tournament: Tournament, table: CashTable, message: string) {
-  const isWatcher = ({ userId }: Account) => !tournament.entrantOf(userId)
+  const isWatcher = ({ userId }: Account) => {
+    const entrant = tournament.entrantOf(userId)
+    // Whoever is out may have stayed, or come back, to see who wins.
+    return !entrant || (!entrant.table && entrant.resultAt !== table)
+  }
   for (const { account, send } of table.viewers.values()) {
     if (isWatcher(account)) send(notice(tournament, Notice.CLOSED, { message }))
   }

@@ -24,11 +24,17 @@ export const startMessage = ({ id, around }: Tournament, { roomId, options, stak
 })
 
 /** Gives him one of the free seats; he is dealt in from the next hand. */
-export function seatAt(tournament: Tournament, table: CashTable, entrant: Entrant, stack: number): Player {
+export function seatAt(
+  tournament: Tournament,
+  table: CashTable,
+  entrant: Entrant,
+  stack: number,
+  before: Partial<Player> = {},
+): Player {
   const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
   const seat = free[tournament.around.chance(free.length)]!
   const player = newPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot)
-  player.stack = stack
+  Object.assign(player, before, { stack })
   table.seats[seat] = player
   entrant.table = table
   // He may still look on here, after an earlier entry.
@@ -89,9 +95,15 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const before = playerOf(entrant)!
   const { userId } = entrant.account
   from.seats[before.seat] = undefined
-  const player = seatAt(tournament, to, entrant, before.stack)
   const { isSitOut, isConnected, timeBank, turnsMissed, session } = before
-  Object.assign(player, { isSitOut, isConnected, timeBank, turnsMissed, session })
+  // Those who sit there see at once whether he is away.
+  seatAt(tournament, to, entrant, before.stack, {
+    isSitOut,
+    isConnected,
+    timeBank,
+    turnsMissed,
+    session,
+  })
   const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
   from.push({ action: 'UserStandActionResponse', ...stood }, userId)
   // He may have missed the last call as well.

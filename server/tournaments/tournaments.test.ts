@@ -478,7 +478,8 @@ describe('a deal at the last table', () => {
       const { icm } = deals.find(({ userId }) => userId === account.userId)!
       const { prizeAmount } = await result
       expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
-      expect(table!.all('TournamentMessageResponse')[0]?.message).toMatch(/^The deal is made/)
+      const told = table!.all('TournamentMessageResponse').map(({ message }) => message)
+      expect(told).toContain('The deal is made. Each gets his share.')
       expect(table!.all('WinnerResponse')).toEqual([])
     }
     // Whoever has agreed first still looks at the terms.
