@@ -9,11 +9,11 @@ export type ActiveTableModel = {
   /** 1, 2, 17 or 20: two, four, five or six hole cards. */
   gameId: number
   isRitTable: boolean
-  /** The player's own turn runs here. */
+  /** The table calls its player: his own turn runs, or a seat or a rebuy is held for him. */
   timerActive: boolean
   cardThemeIndex: number
   cards: string[]
-  /** Seconds left of the player's own turn. */
+  /** Seconds left of that. */
   currentPlayerTimer: number
   potAmount: Num
   roomId: number

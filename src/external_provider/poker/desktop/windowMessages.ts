@@ -44,7 +44,7 @@ type Messages = {
   bringForward: { type: 'bringForward'; name: string }
   /** To the lobby: the player is at this table now. */
   visited: { type: 'visited' }
-  /** To the lobby: the player's turn at this table runs, or is over. */
+  /** To the lobby: this table calls its player, for his turn or a seat that is held, or calls no more. */
   calling: { type: 'calling'; boardId: string; isCalling: boolean }
   /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
   'focus-child': 'focus-child'

@@ -45,7 +45,12 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
   const isInSight = useIsInSight()
   const [, draw] = useReducer((times: number) => times + 1, 0)
   const drawn = useRef('')
-  useEffect(() => void (drawn.current = shownOf(record)))
+  const shown = shownOf(record)
+  useEffect(() => {
+    drawn.current = shown
+    // The record may have changed between the drawing and this word of it.
+    if (shownOf(record) !== shown) draw()
+  })
   // Each message of a table tells of its record; few of them change what stands here.
   const redraw = () => isInSight && shownOf(record) !== drawn.current && draw()
   const { GLOBAL_EMITTER } = StaticKey

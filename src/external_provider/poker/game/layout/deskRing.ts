@@ -125,7 +125,11 @@ export const desk: TableLayout = {
   dealerButton(seats, seat) {
     const { isRight, top } = placeOf(seats, seat)
     if (seat === 0) return { top: '46.857142857%', left: '-20%' }
-    return { top: top ? '46.857142857%' : '64%', left: isRight || seat === seats / 2 ? '-20%' : '104%' }
+    // Only at the top in the middle the bet lies on the other side.
+    return {
+      top: top || seat !== seats / 2 ? '46.857142857%' : '64%',
+      left: isRight || seat === seats / 2 ? '-20%' : '104%',
+    }
   },
   wonAmount: (seats, seat) => wonAmountPlace(deskSeat(seats, seat), deskBet(seats, seat), board().width),
   ownCard,

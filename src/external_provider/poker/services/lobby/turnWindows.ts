@@ -29,16 +29,21 @@ export function bringNextTurn() {
   if (isCalling(inFront)) return
   const next = [...calls.keys()].find(isCalling)
   if (!next) return
-  const before = openWindow(inFront)
-  inFront = visited = next
-  OpenWindow.foucsBrowser(next)
-  if (before) sendToWindow(before, { type: 'bringForward', name: next })
+  show(next)
+}
+
+/** The window in which he has clicked last does it too: without a click a browser brings no other forward. */
+function show(name: string) {
+  const clicked = visited === name ? undefined : openWindow(visited)
+  inFront = visited = name
+  OpenWindow.foucsBrowser(name)
+  if (clicked) sendToWindow(clicked, { type: 'bringForward', name })
 }
 
 /** A new turn: its window comes forward, but never between the player's hand and a button that he is about to press. */
 export function bringTurnForward(name: string) {
   calls.delete(name)
   calls.set(name, true)
-  if (name === inFront) OpenWindow.foucsBrowser(name)
+  if (name === inFront) show(name)
   else bringNextTurn()
 }
