@@ -61,6 +61,8 @@ export const countOf = (tournament: Tournament): TournamentCount => ({
   tournamentPlayerCount: tournament.entries,
   tournamentStatus: lobbyStatus(tournament),
   tournamentStartTime: tournament.startsAt,
+  tournamentWinAmount: inMoney(poolOf(tournament)),
+  noOfPlacesPaid: placesPaid(tournament),
 })
 
 /** A player's tickets: those to use, those he has used, the one he came in with, and one whose time is over. */

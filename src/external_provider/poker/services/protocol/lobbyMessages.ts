@@ -236,6 +236,8 @@ export type TournamentCount = {
   tournamentPlayerCount: number
   tournamentStatus: number
   tournamentStartTime?: number
+  tournamentWinAmount?: number
+  noOfPlacesPaid?: number
 }
 
 /** By "1" (tables of any lobby) or "2" (tournaments), then by game id; {} when there is nothing. */
