@@ -38,14 +38,15 @@ type Messages = {
   called: { type: 'called'; record: ActiveTableModel }
   /** To the window of a table that was loaded anew while its player was leaving. */
   exit: { type: 'exit'; record: ActiveTableModel }
-  /** To the lobby, which knows where the player acts: this table calls him. */
-  focusWindow: { type: 'focusWindow' }
   /** To the window in which he has just clicked: without a click a browser brings no other forward. */
   bringForward: { type: 'bringForward'; name: string }
   /** To the lobby: the player is at this table now. */
   visited: { type: 'visited' }
-  /** To the lobby: this table calls its player, for his turn or a seat that is held, or calls no more. */
-  calling: { type: 'calling'; boardId: string; isCalling: boolean }
+  /**
+   * To the lobby, which brings tables forward: this one calls its player, for his turn or a seat that is held, or calls no
+   * more. A call that only goes on after a lost line is not new.
+   */
+  calling: { type: 'calling'; boardId: string; isCalling: boolean; isNew: boolean }
   /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
   'focus-child': 'focus-child'
 

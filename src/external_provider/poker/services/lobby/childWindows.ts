@@ -22,20 +22,19 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { bringNextTurn, bringTurnForward, takeCall, takeVisit } from './turnWindows'
+import { bringNextTurn, takeCall, takeVisit } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
 /** What the lobby does for the windows around it. */
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
-  focusWindow: (_message, from) => bringTurnForward(from.name),
   visited: (_message, from) => takeVisit(from.name),
-  calling({ boardId, isCalling }, from) {
+  calling({ boardId, isCalling, isNew }, from) {
     const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
     if (table) table.timerActive = isCalling
     tellOpenTables()
-    takeCall(from.name, isCalling)
+    takeCall(from.name, isCalling, isNew)
   },
   'focus-child': () => OpenWindow.adoptAll(),
 

@@ -1,4 +1,4 @@
-import { bringNextTurn, bringTurnForward, takeCall, takeVisit } from './turnWindows'
+import { bringNextTurn, takeCall, takeVisit } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
@@ -7,7 +7,10 @@ function tables() {
   const page = (name: string) => ({
     name,
     closed: false,
-    focus: () => void shown.push(name),
+    focus() {
+      shown.push(name)
+      takeVisit(name)
+    },
     postMessage: (message: object) => void asked.push({ by: name, ...message }),
   })
   const gameWindows = { heron: page('heron'), osprey: page('osprey'), egret: page('egret') }
@@ -20,12 +23,7 @@ afterEach(() => {
   Reflect.deleteProperty(globalThis, 'window')
 })
 
-function begin(...names: string[]) {
-  for (const name of names) {
-    takeCall(name, true)
-    bringTurnForward(name)
-  }
-}
+const begin = (...names: string[]) => names.forEach((name) => takeCall(name, true, true))
 
 test('a turn waits until the player has acted where he is, the longest wait comes first, and each new turn comes forward', () => {
   const { shown, gameWindows } = tables()

@@ -115,7 +115,7 @@ test('a connection lost in mid-hand comes back to the same hand, and nothing pre
   const turn = told(table, 'TimeRemainResponse', ({ board }) => board.userActions.actionModel.show)
   await sitDown(table, 3, 100)
   const hand = (await turn).board.boardInfo.playGroupId
-  const tile = { roomId: 7, timerActive: true }
+  const tile = { roomId: 7, boardId: '7', timerActive: true }
   StaticKey.ACTIVE_TABLES_DATA = [tile as ActiveTableModel]
   const popups: unknown[] = []
   table.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, (type) => popups.push(type))

@@ -118,8 +118,7 @@ export class GameDataService extends Asking implements TableSession {
     this.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, this.boardModel, action, extra)
   }
 
-  updateCurrentRunningTimer = (turn: TurnClock, extra: object, message: { roomId?: number }) =>
-    clocks.updateCurrentRunningTimer(this, turn, extra, message)
+  updateCurrentRunningTimer = (turn: TurnClock, extra: object) => clocks.updateCurrentRunningTimer(this, turn, extra)
   updateBuyInTimer = (buyIn: BuyInClock) => clocks.updateBuyInTimer(this, buyIn)
   updatingRemainExtraTimer = (message: UserButtonActionResponse) => clocks.updatingRemainExtraTimer(this, message)
 

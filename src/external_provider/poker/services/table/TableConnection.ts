@@ -12,7 +12,7 @@ import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { closeTable } from './exit'
 import { setAside } from './openTables/activeTables'
-import { tellOpenTables, updateActiveTable } from './openTables/strip'
+import { showCall, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
@@ -149,10 +149,11 @@ export class TableConnection {
     if (!isFilled(table.boardModel)) return
     this.lostSeat = this.ownSeat
     table.coreGameHandler.stopTimer()
-    // Its tile counts no turn that he cannot take.
     updateActiveTable({ roomId: table.boardModel.roomId }, true)
     tellOpenTables()
     table.boardModel = emptyBoard()
+    // Its tile counts no turn that he cannot take.
+    showCall(table)
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     StaticKey.IS_INTERRUPTED = true
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE

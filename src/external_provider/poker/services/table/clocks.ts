@@ -1,23 +1,14 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
-import type { BoardModel } from './boardModel'
 import { isOwn } from './self'
 import type { BuyInClock, TableSession, TurnClock } from './session'
-import { showHeldSeat } from './openTables/heldSeat'
-import { playerTableTimerResponse, tellOpenTables } from './openTables/strip'
+import { showCall } from './openTables/strip'
 
 /** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
-export function updateCurrentRunningTimer(
-  table: TableSession,
-  { timeCounter, tableIndex, userId }: TurnClock,
-  extra: object,
-  message: { roomId?: number },
-) {
-  const show = (board: BoardModel) => {
+export function updateCurrentRunningTimer(table: TableSession, { timeCounter, tableIndex }: TurnClock, extra: object) {
+  const show = () => {
     table.pushUpdatesToCore('CurrentPlayerTimerResponse', extra)
-    if (!isOwn(userId)) return
-    playerTableTimerResponse(message, timeCounter > 0, board)
-    tellOpenTables()
+    showCall(table)
   }
   // A line that has died without breaking would leave him waiting for somebody else while he is asked.
   table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, show, table.reconnect)
@@ -26,7 +17,7 @@ export function updateCurrentRunningTimer(
 /** Counts the time that the own reservation is held. */
 export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: BuyInClock) {
   table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, (board) => {
-    showHeldSeat(board)
+    showCall(table)
     table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, board.buyInInfo.timer)
   })
 }

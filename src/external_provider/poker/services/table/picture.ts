@@ -1,11 +1,9 @@
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import type { InitResponse } from '#poker/services/protocol/initResponse'
 import { hideLoader, tell } from '#poker/services/tell'
 import { generateInitResponseModelData } from './initResponse'
 import { ownSeat } from './players'
 import type { TableRoutes } from './routes'
-import type { TableSession } from './session'
 import { tellOpenTables, updateActiveTable } from './openTables/strip'
 import { announce, takeNotice } from './tournamentNews'
 import { showInTitle } from './openTables/windowTitle'
@@ -25,7 +23,10 @@ export const pictureRoutes: TableRoutes = {
     const { timerResponse } = message
     const extra = timerResponse ? { tableIndex: timerResponse.tableIndex, userId: timerResponse.userId } : {}
     table.pushUpdatesToCore('InitResponse', extra)
-    if (timerResponse?.timerInitiator) goOnCounting(table, message, timerResponse, extra)
+    if (timerResponse?.timerInitiator) {
+      const { timeCounter, tableIndex } = timerResponse
+      table.updateCurrentRunningTimer({ timeCounter: num(timeCounter), tableIndex: num(tableIndex) }, extra)
+    }
 
     if (message.messageId) takeNotice(table, message)
     else announce(table, table.tournamentGameHandler.emptyTournamentMessageModel())
@@ -35,14 +36,4 @@ export const pictureRoutes: TableRoutes = {
     showInTitle(table.boardModel)
     return false
   },
-}
-
-function goOnCounting(
-  table: TableSession,
-  message: InitResponse,
-  { timeCounter, tableIndex, userId }: NonNullable<InitResponse['timerResponse']>,
-  extra: object,
-) {
-  const turn = { timeCounter: num(timeCounter), tableIndex: num(tableIndex), userId: num(userId) }
-  table.updateCurrentRunningTimer(turn, extra, message)
 }

@@ -20,7 +20,7 @@ import { waitingRoutes } from './seats/waiting'
 import { isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { playerTableTimerResponse, recordOf, secondsHeld, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { playerTableTimerResponse, recordOf, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { showInTitle } from './openTables/windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
@@ -56,22 +56,17 @@ type Effects = { [Action in RoutedAction]?: (table: TableSession, message: Route
 
 const beforehand: Effects = {
   UserButtonActionResponse: (table, message) => table.updatingRemainExtraTimer(message),
-  WinnerResponse(table, message) {
-    table.boardModel.paidHand = message.playGroupId
-    playerTableTimerResponse(message, false, table.boardModel)
-  },
+  WinnerResponse: (table, message) => void (table.boardModel.paidHand = message.playGroupId),
 }
 
 /** What the open tables' strip and the balance hear once the views know. */
 const afterwards: Effects = {
   SpectatorResponse: showNewHand,
   StartGameResponse: showNewHand,
-  ResetResponse: (table, message) => showInStrip(table, message, true),
-  RoundStopResponse: (table, message) => showInStrip(table, message, true),
+  ResetResponse: (_table, message) => showInStrip(message, true),
+  RoundStopResponse: (_table, message) => showInStrip(message, true),
   UserButtonActionResponse(table, message) {
-    // Somebody who leaves may fold while the player is asked.
-    playerTableTimerResponse(message, table.boardModel.userActions.actionModel.show, table.boardModel)
-    if (recordOf(message.roomId)?.active || isOwn(message.userId)) tellOpenTables()
+    if (recordOf(message.roomId)?.active) tellOpenTables()
     // The pot of a table behind changes together with what is seen of the one in front: the page draws once for both.
     else table.coreGameHandler.tellLate(tellOpenTables)
   },
@@ -85,12 +80,12 @@ const afterwards: Effects = {
 }
 
 function showNewHand(table: TableSession, message: Parameters<typeof updateActiveTable>[0]) {
-  showInStrip(table, message)
+  showInStrip(message)
   showInTitle(table.boardModel)
 }
 
-function showInStrip({ boardModel }: TableSession, message: Parameters<typeof updateActiveTable>[0], isOver = false) {
-  updateActiveTable(message, isOver, secondsHeld(boardModel) !== undefined)
+function showInStrip(message: Parameters<typeof updateActiveTable>[0], isOver = false) {
+  updateActiveTable(message, isOver)
   tellOpenTables()
 }
 
@@ -127,6 +122,7 @@ function take(table: TableSession, message: Incoming, route: Route) {
   const { action, userId, tableIndex } = message
   beforehand[action]?.(table, message as never)
   const outcome = route(table, message)
+  playerTableTimerResponse(message, table)
   if (outcome === false) return
   table.pushUpdatesToCore(outcome?.as ?? action, outcome?.extra ?? { userId, tableIndex })
   afterwards[action]?.(table, message as never)

@@ -18,7 +18,7 @@ export type Send = <Type extends TableRequestType>(
   read?: Read,
 ) => Promise<Reply>
 
-export type TurnClock = { timeCounter: number; tableIndex: Num; userId: Num }
+export type TurnClock = { timeCounter: number; tableIndex: Num }
 export type BuyInClock = { userId: Num; buyInTimer: number }
 
 /** What handlers, requests and view events know of their table. The app's one is a `GameDataService`. */
@@ -42,7 +42,7 @@ export interface TableSession extends EventEmitter {
   /** Takes another line, when the present one is silent. */
   reconnect: () => void
 
-  updateCurrentRunningTimer: (turn: TurnClock, extra: object, message: { roomId?: number }) => void
+  updateCurrentRunningTimer: (turn: TurnClock, extra: object) => void
   updateBuyInTimer: (buyIn: BuyInClock) => void
   updatingRemainExtraTimer: (message: UserButtonActionResponse) => void
 

@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { BoardModel } from './boardModel'
-import { callToTable, showHeldSeat } from './openTables/heldSeat'
+import { callToTable } from './openTables/heldSeat'
 import { secondsHeld } from './openTables/strip'
 import type { TableRoutes } from './routes'
 import { isOwn } from './self'
@@ -25,14 +25,11 @@ export const tournamentRoutes: TableRoutes = {
   RebuyAutoButtonResponse({ boardModel: board }, message) {
     const isCalled = isAsked(board)
     const offer = generateRebuyInResponseData(board, message)
-    if (isAsked(board)) showHeldSeat(board)
     if (isAsked(board) && !isCalled) callToTable(board)
     return { extra: offer }
   },
   ResetRebuyAutoButtonResponse({ boardModel: board }, message) {
-    const wasAsked = isAsked(board)
     generateRebuyOutResponseData(board, message)
-    if (wasAsked) showHeldSeat(board)
     return { extra: message }
   },
   /** The answer to the own choice. */

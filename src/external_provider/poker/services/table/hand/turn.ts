@@ -3,7 +3,6 @@ import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, ChipState } from '#poker/core/TableEnums'
 import { text } from '#shared/text'
-import { tellLobby } from '#poker/desktop/windowMessages'
 import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
 import { noActions, noAdvance, type ActionModel, type AdvanceModel, type RaiseModel } from '../board/actionModels'
 import { freshChips } from '../board/chipModel'
@@ -13,7 +12,6 @@ import { generatePlayerCards, ownSeat } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import type { TableSession } from '../session'
-import { playerTableTimerResponse } from '../openTables/strip'
 import { clearBlindMarks, endTurn, hideActions } from './clearing'
 
 const SAT_OUT = 3
@@ -24,15 +22,11 @@ export const turnRoutes: TableRoutes = {
     const { timerInitiator, timeCounter, tableIndex, userId } = message
     // In between the client counts by itself.
     if (!timerInitiator && num(timeCounter) > 0) return false
-    const wasAsked = table.boardModel.userActions.actionModel.show
     if (!timerResponseUpdate(table.boardModel, message)) return false
-    const timer = { timeCounter: num(timeCounter), tableIndex: num(tableIndex), userId: num(userId) }
-    table.updateCurrentRunningTimer(timer, { userId, tableIndex }, message)
-    if (wasAsked || !table.boardModel.userActions.actionModel.show) return
-    // The clock's first tick is a second away, and he may have acted by then.
-    playerTableTimerResponse(message, true, table.boardModel)
-    // At a desk the window whose turn it is comes forward.
-    tellLobby({ type: 'focusWindow' })
+    table.updateCurrentRunningTimer(
+      { timeCounter: num(timeCounter), tableIndex: num(tableIndex) },
+      { userId, tableIndex },
+    )
   },
 
   StateChangeResponse({ boardModel: board }, { userId, status }) {

@@ -4,9 +4,8 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tournamentStartResponse } from '#poker/services/lobby/opening'
 import type { MessagePopup } from '#poker/services/tell'
-import { GameDataService } from '../GameDataService'
-import { seatingRoutes } from '../seats/seating'
-import { boardWith, OWN, tableWith } from '../testing/scene'
+import { GameDataService, sessions } from '../GameDataService'
+import { boardWith, OWN } from '../testing/scene'
 import { createLobbyAcitveTableModelData } from './strip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
@@ -28,14 +27,18 @@ function behind(screen: string) {
 /** Seat 3 of Heron is held for him. */
 function hold(screen: string) {
   const heard = behind(screen)
-  const { take } = tableWith(boardWith({}))
-  const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 } as const
-  take(seatingRoutes, { ...seat, actionPerformed: 'reservedaction', header: 0, reservedTimer: 60 })
-  const giveBack = () => take(seatingRoutes, { ...seat, actionPerformed: 'reservedcancelaction' })
-  return { heard, giveBack }
+  const heron = GameDataService.getInstance('7')
+  heron.boardModel = boardWith({})
+  const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 }
+  const tell = (message: object) => heron.responseAccumulator({ data: { classObj: { ...seat, ...message } } })
+  tell({ actionPerformed: 'reservedaction', header: 0, reservedTimer: 60 })
+  return { heard, giveBack: () => tell({ actionPerformed: 'reservedcancelaction' }) }
 }
 const tables = () => StaticKey.ACTIVE_TABLES_DATA
-afterEach(() => bus.removeAllListeners())
+afterEach(() => {
+  sessions.get('7')?.disconnectSocket('7')
+  bus.removeAllListeners()
+})
 
 test('the tile of a table counts the time in which a seat there is held, like a turn', () => {
   const { giveBack } = hold(SCREEN_NAMES.GAME)
@@ -76,7 +79,6 @@ test('a tournament that he may buy back into calls him once, and its tile counts
   expect(heard.line.mock.calls).toEqual([['You can rebuy at "Heron" for 20 seconds.']])
   tell({ action: 'ResetRebuyAutoButtonResponse', userDetails })
   expect(tables()[0]).toMatchObject({ timerActive: false })
-  heron.disconnectSocket('7')
 })
 
 const rebuy = { action: 'RebuyAutoButtonResponse', userDetails: { 42: { buttonShow: true } } }
@@ -103,5 +105,4 @@ test.each([
   expect(tables().map(({ active }) => active)).toEqual([false, false, false, true])
   expect(heard.line.mock.calls.flat()).toEqual(lines)
   expect(heard.popup).not.toHaveBeenCalled()
-  heron.disconnectSocket('7')
 })

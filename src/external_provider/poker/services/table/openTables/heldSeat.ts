@@ -1,15 +1,8 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
-import { tellLobby } from '#poker/desktop/windowMessages'
 import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
 import { addActiveTable } from './activeTables'
-import { playerTableTimerResponse, recordOf, secondsHeld, tellOpenTables } from './strip'
-
-/** The table's tile counts the seconds in which he can buy in, or buy back into a tournament. */
-export function showHeldSeat(board: BoardModel) {
-  playerTableTimerResponse(board, false, board)
-  tellOpenTables()
-}
+import { recordOf, secondsHeld } from './strip'
 
 /** What he can do there in the seconds that are left. In the last one nobody gets there. */
 function offerOf(board: BoardModel, name: string) {
@@ -22,8 +15,6 @@ function offerOf(board: BoardModel, name: string) {
 
 /** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */
 export function callToTable(board: BoardModel) {
-  // At a desk the table's window comes forward.
-  tellLobby({ type: 'focusWindow' })
   const table = recordOf(board.roomId)
   if (!table || (table.active && isAtTable())) return
   const message = offerOf(board, table.tournamentName)

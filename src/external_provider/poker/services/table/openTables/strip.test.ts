@@ -14,23 +14,35 @@ test('a deal shows cards and blinds, a reset takes the cards and leaves the blin
   updateActiveTable({ roomId: 7, playerCards: 'club_2,heart_3', smallBlind: 1, totalPotAmount: 3 })
   expect(tables()[0]).toMatchObject({ cards: ['club_2', 'heart_3'], smallBlind: 1, bigBlind: '-', potAmount: 3 })
   updateActiveTable({ roomId: 7 }, true)
-  expect(tables()[0]).toMatchObject({ cards: [], smallBlind: 1, timerActive: false, potAmount: 0 })
+  expect(tables()[0]).toMatchObject({ cards: [], smallBlind: 1, potAmount: 0 })
   expect(tables()[1]).toEqual(record(8))
 })
 
-test('the own turn and the last known pot stand at the table where they are', () => {
-  const board = boardWith({ 3: OWN })
-  board.players[3]!.timerModel.timeCounter = 12
-  playerTableTimerResponse({ roomId: 8 }, true, board)
-  expect(tables()[1]).toMatchObject({ timerActive: true, currentPlayerTimer: 12, potAmount: 5 })
-  playerTableTimerResponse({ roomId: '8' as never, potAmount: 9 }, false, board)
-  expect(tables()[1]).toMatchObject({ timerActive: true, potAmount: 5 })
-})
+test('the tile shows the own turn and the last known pot, and the lobby at a desk hears of each call once', () => {
+  const told: unknown[] = []
+  const lobbyWindow = { postMessage: (message: object) => void told.push(message) }
+  Object.assign(globalThis, { window: { lobbyWindow, location: { origin: '' } } })
+  const { table, board } = tableWith(boardWith({ 3: OWN }))
+  const take = (action: string, secondsLeft: number, potAmount?: number) => {
+    board.userActions.actionModel.show = secondsLeft > 0
+    board.players[3]!.timerModel.timeCounter = secondsLeft
+    playerTableTimerResponse({ action, potAmount }, table)
+    return tables()[0]
+  }
+  expect(take('TimeRemainResponse', 12)).toMatchObject({ timerActive: true, currentPlayerTimer: 12, potAmount: 5 })
+  expect(take('TimeRemainResponse', 11)).toMatchObject({ currentPlayerTimer: 11 })
+  expect(take('UserButtonActionResponse', 0, 9)).toMatchObject({ timerActive: false, potAmount: 9 })
+  // The same turn may go on after a lost line.
+  expect(take('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
+  Reflect.deleteProperty(globalThis, 'window')
 
-test('a turn that has passed while the line was down is not announced any more', () => {
-  tables()[0]!.timerActive = true
-  updateActiveTable({ roomId: 7, playerCards: 'club_2,heart_3', smallBlind: 1 })
-  expect(tables()[0]?.timerActive).toBe(false)
+  const call = { type: 'calling', boardId: '7' }
+  expect(told).toEqual([
+    { ...call, isCalling: true, isNew: true },
+    { ...call, isCalling: false, isNew: false },
+    { ...call, isCalling: true, isNew: false },
+  ])
+  expect(tables()[1]).toEqual(record(8))
 })
 
 test('one table is in front, and each tile hears of its own', () => {

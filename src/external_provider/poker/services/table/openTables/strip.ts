@@ -5,6 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { tellLobby } from '#poker/desktop/windowMessages'
 import type { BoardModel } from '../boardModel'
 import { cardsOf, ownSeat } from '../players'
+import type { TableSession } from '../session'
 
 /** Keeps the records of the open tables in step with their hands: the strip shows tables that are not in front. */
 
@@ -19,13 +20,6 @@ export const recordOf = (roomId: unknown): ActiveTableModel | undefined =>
 
 const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
 
-/** At a desk the lobby brings the windows forward, also while its own line is away. */
-function setCalling(record: ActiveTableModel, isCalling: boolean) {
-  if (record.timerActive === isCalling) return
-  record.timerActive = isCalling
-  tellLobby({ type: 'calling', boardId: record.boardId, isCalling })
-}
-
 /**
  * The seconds in which he can buy in, or buy back into a tournament. The others play on meanwhile, and their turns clear the
  * clocks of all seats.
@@ -36,14 +30,27 @@ export function secondsHeld({ buyInInfo, rebuyTimer }: BoardModel) {
   return (isAsked && rebuyTimer.timeCounter) || undefined
 }
 
-/** `running` while the own turn counts down there; a seat that is held for him calls in the same way. */
-export function playerTableTimerResponse(message: Pots & { roomId?: number }, running: boolean, board: BoardModel) {
-  const record = recordOf(message.roomId)
-  if (!record) return
-  const held = secondsHeld(board)
-  setCalling(record, running || held !== undefined)
-  record.potAmount = potOf(message) || record.potAmount
-  record.currentPlayerTimer = held ?? ownSeat(board)?.timerModel.timeCounter ?? record.currentPlayerTimer
+/** For how many seconds the table still calls its player, to a seat that it holds for him or to his turn; if it calls him. */
+export const secondsOfCall = (board: BoardModel) =>
+  secondsHeld(board) ?? (board.userActions.actionModel.show ? ownSeat(board)?.timerModel.timeCounter : undefined)
+
+/** The table's tile counts these seconds. At a desk the lobby hears when they begin and end, and brings the window forward. */
+export function showCall({ boardId, boardModel }: TableSession, isNew = false) {
+  const record = StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
+  const seconds = secondsOfCall(boardModel)
+  const isCalling = seconds !== undefined
+  if (!record || (record.timerActive === isCalling && record.currentPlayerTimer === (seconds ?? 0))) return
+  if (record.timerActive !== isCalling) tellLobby({ type: 'calling', boardId, isCalling, isNew: isCalling && isNew })
+  record.timerActive = isCalling
+  record.currentPlayerTimer = seconds ?? 0
+  tellTile(record)
+}
+
+/** What a message has changed of the table's pot and call. A call that comes with the whole picture is an old one. */
+export function playerTableTimerResponse(message: Pots & { action: string }, table: TableSession) {
+  const record = recordOf(table.boardModel.roomId)
+  if (record) record.potAmount = potOf(message) || record.potAmount
+  showCall(table, message.action !== 'InitResponse')
 }
 
 type TablePicture = Pots & {
@@ -54,15 +61,13 @@ type TablePicture = Pots & {
   themeEngineObject?: { frontCardType: number }
 }
 
-/** A deal shows the own cards; a reset takes them away and keeps the blinds. A seat that is held calls him through both. */
-export function updateActiveTable(message: TablePicture, reset = false, isHeld = false) {
+/** A deal shows the own cards; a reset takes them away and keeps the blinds. */
+export function updateActiveTable(message: TablePicture, reset = false) {
   const record = recordOf(message.roomId)
   if (!record) return
   record.cards = reset ? [] : cardsOf(message.playerCards)
   if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
   record.potAmount = potOf(message)
-  // The own turn may have passed while the line was down; where it runs on, its clock says so.
-  setCalling(record, isHeld)
   if (reset) return
   record.smallBlind = num(message.smallBlind) || '-'
   record.bigBlind = num(message.bigBlind) || '-'
@@ -79,7 +84,7 @@ export function createLobbyAcitveTableModelData({ roomId }: Pick<ActiveTableMode
 }
 
 /** Each tile of the strip hears of its own table only. */
-export function tellOpenTables() {
-  for (const table of StaticKey.ACTIVE_TABLES_DATA)
-    StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
-}
+const tellTile = (table: ActiveTableModel) =>
+  StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
+
+export const tellOpenTables = () => StaticKey.ACTIVE_TABLES_DATA.forEach(tellTile)

@@ -8,7 +8,7 @@ import { isCollected } from '../board/chipModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
-import { callToTable, showHeldSeat } from '../openTables/heldSeat'
+import { callToTable } from '../openTables/heldSeat'
 import { isOwn } from '../self'
 import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
@@ -137,7 +137,6 @@ function answerReservation(board: BoardModel, { header, message }: UserSeatActio
       board.seatAlreadyReserved = false
       board.buyInInfo.showPopUp = true
       board.buyInInfo.active = true
-      showHeldSeat(board)
       callToTable(board)
   }
 }
@@ -154,7 +153,6 @@ function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
   coreGameHandler.stopBuyInTimer()
   boardModel.buyInInfo.showPopUp = false
   boardModel.buyInInfo.active = false
-  showHeldSeat(boardModel)
 }
 
 function refuse(table: TableSession, message: Leaver) {

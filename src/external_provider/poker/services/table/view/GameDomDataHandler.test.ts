@@ -202,7 +202,7 @@ test.each([
   const timer = { timeCounter: 9, totalTimerValue: 15, timeCounterStarted: 1_000_000 - elapsed }
   Object.assign(other.timerModel, timer)
   told('ShuffleSeats')
-  expect(heard).toContainEqual(['turn', { timeCounter, tableIndex: 2, userId: 5 }])
+  expect(heard).toContainEqual(['turn', { timeCounter, tableIndex: 2 }])
 })
 
 test('a redraw after a finished hand shows an empty table; one in mid-hand keeps the bets that lie still', () => {

@@ -81,11 +81,7 @@ export class GameDomDataHandler {
       if (timeCounter === undefined) continue
       const { userId, tableIndex } = player
       player.timerModel.timeCounter = timeCounter
-      table.updateCurrentRunningTimer(
-        { timeCounter, tableIndex, userId },
-        { tableIndex, userId },
-        { roomId: board.roomId },
-      )
+      table.updateCurrentRunningTimer({ timeCounter, tableIndex }, { tableIndex, userId })
     }
     table.emit(PokerEventNames.BOARD_UPDATE, board, kind)
   }
