@@ -2,7 +2,6 @@ import { num } from '#poker/core/num'
 import type {
   ChatLine,
   LoadChatResponse,
-  Moderation,
   PlayerNotesResponse,
   SmilyResponse,
   ThrowObjectResponse,
@@ -30,7 +29,7 @@ function keep(table: CashTable, line: Omit<ChatLine, 'roomId' | 'messageId' | 'c
 }
 
 const isMuted = (table: CashTable, userId: number) => (table.muted.get(userId) ?? 0) > Date.now()
-const moderation = (table: CashTable, userId: number): Moderation => ({
+const moderation = (table: CashTable, userId: number) => ({
   userId,
   isDelete: false,
   isMute: isMuted(table, userId),
@@ -67,7 +66,7 @@ export function moderate(table: CashTable, account: Account, act: ModeratorAct):
   if (act.buttonType === BUTTON.DELETE) {
     const place = table.chat.findIndex(({ messageId }) => messageId === num(act.messageId, -1))
     if (place >= 0) table.chat.splice(place, 1)
-    table.push({ action: 'DeleteResponse', chatHistory: table.chat, userId: target })
+    table.push({ action: 'DeleteResponse', chatHistory: table.chat, ...moderation(table, target) })
     return true
   }
   if (act.buttonType !== BUTTON.WARN) {
@@ -77,7 +76,7 @@ export function moderate(table: CashTable, account: Account, act: ModeratorAct):
   if (!table.chat.some(({ userId }) => userId === target)) return false
   // Without a name it is the house that speaks.
   const { message: reason, ...warning } = keep(table, { userId: target, userName: '', message: textOf(act.reason) })
-  table.push({ action: 'WarnResponse', ...warning, reason, isWarn: true })
+  table.push({ action: 'WarnResponse', ...warning, reason, ...moderation(table, target), isWarn: true })
   return true
 }
 

@@ -1,4 +1,3 @@
-import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TournamentMessageResponse, TournamentNotice } from '#poker/services/protocol/tournament'
 import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
@@ -51,20 +50,11 @@ export function tellBreak(tournament: Tournament, isFirst: boolean) {
   for (const table of tables) table.push(notice(tournament, fields.messageId!, { message: 'Break', ...fields }))
 }
 
-/** Tells his table of the question whether he buys in again, but nobody who has such a question on his own screen. */
-export function tellOfOffer(tournament: Tournament, { account, table }: Entrant, message: TableMessage) {
-  const isAsked = (userId: number) => tournament.entrantOf(userId)?.offer
-  for (const viewer of table!.viewers.values()) {
-    if (viewer.account === account || !isAsked(viewer.account.userId)) viewer.send(message)
-  }
-}
-
 /** The question whether he buys in again is settled, and goes off the screens. */
-export function endOffer(tournament: Tournament, entrant: Entrant) {
+export function endOffer(entrant: Entrant) {
   if (entrant.offer === 0) return
   entrant.offer = 0
-  const userDetails = { [entrant.account.userId]: {} }
-  tellOfOffer(tournament, entrant, { action: 'ResetRebuyAutoButtonResponse', userDetails })
+  entrant.table!.push({ action: 'ResetRebuyAutoButtonResponse', userDetails: { [entrant.account.userId]: {} } })
 }
 
 /** His line may die before it has brought him the result: until it has answered again, he is told anew when he comes back. */

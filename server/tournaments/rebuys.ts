@@ -4,7 +4,7 @@ import { handOf } from '../tables/Play'
 import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
-import { endOffer, tellOfOffer } from './notices'
+import { endOffer } from './notices'
 import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Seconds to answer whether one buys in again. */
@@ -27,7 +27,7 @@ export function charge(tournament: Tournament, { account }: Pick<Entrant, 'accou
 function addChips(tournament: Tournament, entrant: Entrant, player: Player, chips: number) {
   const { table } = entrant
   // Whichever way he has bought them, he is not out any more.
-  endOffer(tournament, entrant)
+  endOffer(entrant)
   if (handOf(table!.play, player)) {
     player.topUp += chips * CHIP
     return
@@ -91,7 +91,7 @@ function tellOffer(tournament: Tournament, entrant: Entrant) {
     availableBalance: account.realBalance,
     userDetails: { [account.userId]: { buttonShow: true, doubleRebuyButtonShow: isDouble } },
   }
-  tellOfOffer(tournament, entrant, message)
+  table!.push(message)
 }
 
 /** One second less to answer. Gives true when somebody has let his time run out. */
@@ -118,7 +118,7 @@ export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 |
     const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
     return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
   }
-  endOffer(tournament, entrant)
+  endOffer(entrant)
 }
 
 /** From the menu a player buys while he has no more than he began with. */

@@ -22,7 +22,7 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
   payPrize(tournament, entrant, place)
   keepInCareer(entrant, place)
   table.seats[player.seat] = undefined
-  endOffer(tournament, entrant)
+  endOffer(entrant)
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.out.push(entrant)
   tournament.isNews = true

@@ -242,7 +242,7 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   expect(faults).toEqual([])
 })
 
-test('the answer of one player leaves the question to another on his screen', async () => {
+test('everybody at the table hears who has answered his question for a rebuy', async () => {
   const { tournament, player } = await open(
     { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
     { pace: 1, tournamentSecond: 20 },
@@ -259,7 +259,7 @@ test('the answer of one player leaves the question to another on his screen', as
   await ben!.ask('RebuyAutoButtonRequest', { finalRebuy: true })
   await ben!.next('RebuyAutoResponse')
   const settled = ben!.all('ResetRebuyAutoButtonResponse').map(({ userDetails }) => Object.keys(userDetails))
-  expect(settled).toEqual([['2']])
+  expect(settled).toEqual([['1'], ['2']])
 })
 
 test('whoever buys from the menu while he is asked is not thrown out when the time to answer is over', async () => {

@@ -4,7 +4,6 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { text } from '#shared/text'
 import { tell } from '#poker/services/tell'
 import type { TableRoutes } from './routes'
-import { isOwn } from './self'
 import { toast } from './toast'
 
 /** What the server tells the signed-in player himself: his money, and notices. */
@@ -20,16 +19,15 @@ export const accountRoutes: TableRoutes = {
   },
 
   TopupResponse(table, answer) {
-    if (!isOwn(answer.userId)) return false
     toast(table, text(answer.message))
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.SHOW_TOPUP_POPUP, false, answer)
     return false
   },
 
-  ReservedAutoResponse: (_table, { userId }) => (isOwn(userId) ? undefined : false),
+  ReservedAutoResponse: () => undefined,
 
   IpBlockResponse({ boardModel }, message) {
-    boardModel.ipRestriction = isOwn(message.userId)
+    boardModel.ipRestriction = true
     return { extra: message }
   },
 

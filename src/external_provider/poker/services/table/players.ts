@@ -96,7 +96,6 @@ export function generatePlayerModel(board: BoardModel, record: Partial<JoinField
   const tableIndex = num(record.tableIndex, -1)
   const before = board.players.find((player) => player.tableIndex === tableIndex)
   if (!before) return undefined
-  board.playerStatus.isPlaying = true
 
   const userId = num(record.userId)
   const userName = text(record.userName)

@@ -17,7 +17,7 @@ import type { RoutedAction, RoutedMessage, TableRoutes } from './routes'
 import { leavingRoutes } from './seats/leaving'
 import { seatingRoutes } from './seats/seating'
 import { waitingRoutes } from './seats/waiting'
-import { isOwn } from './self'
+import { isOthers, isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
 import { playerTableTimerResponse, recordOf, tellOpenTables, updateActiveTable } from './openTables/strip'
@@ -104,11 +104,21 @@ function isStale({ boardInfo, boardCardsInfo, paidHand }: BoardModel, { action, 
   return boardInfo.playGroupId > 0 && playGroupId !== boardInfo.playGroupId
 }
 
+/** These mean one player's own affairs. Some servers tell them to the whole table. */
+const PERSONAL = new Set<string>([
+  'IpBlockResponse',
+  'RebuyAutoResponse',
+  'ReservedAutoResponse',
+  'ShowCardResponse',
+  'TopupResponse',
+])
+
 /** The one door for pushes, answers and the session's own messages. Each is finished before the next is read. */
 export function routeMessage(table: TableSession, reply: Pick<Reply, 'data'>) {
   const message = readMessage<Incoming>(reply)
   const route = typeof message?.action === 'string' ? routes[message.action] : undefined
   if (!message || !route || (isFilled(table.boardModel) && isStale(table.boardModel, message))) return
+  if (PERSONAL.has(message.action) && isOthers(message.userId)) return
   try {
     take(table, message, route)
   } catch (error) {

@@ -9,3 +9,6 @@ export function isOwn(userId: unknown) {
   const own = ownUserId()
   return own !== 0 && num(userId) === own
 }
+
+/** An answer to his own request may name nobody. */
+export const isOthers = (userId: unknown) => num(userId) !== 0 && !isOwn(userId)

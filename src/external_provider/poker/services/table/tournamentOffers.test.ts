@@ -41,9 +41,9 @@ test('a rebuy is offered with its price and its time', () => {
 })
 
 test("somebody else's rebuy opens no popup", () => {
-  const { board, take } = table()
-  take(tournamentRoutes, offer({ 5: { buttonShow: true } }))
-  expect(board.rebuyTimer).toMatchObject({ rebuyButton: false, showPopup: false })
+  const { take } = table()
+  const outcome = take(tournamentRoutes, offer({ 5: { buttonShow: true } }))
+  expect(outcome).toMatchObject({ extra: { rebuyButton: false, showPopup: false } })
 })
 
 test('bought chips lie on the stack of their seat', () => {

@@ -3,7 +3,6 @@ import type { BoardModel } from './boardModel'
 import { callToTable } from './openTables/heldSeat'
 import { secondsHeld } from './openTables/strip'
 import type { TableRoutes } from './routes'
-import { isOwn } from './self'
 import {
   generateAddOnBtnResponseData,
   generateAddOnResponseData,
@@ -34,7 +33,6 @@ export const tournamentRoutes: TableRoutes = {
   },
   /** The answer to the own choice. */
   RebuyAutoResponse({ boardModel: board }, message) {
-    if (!isOwn(message.userId)) return false
     board.rebuyTimer = []
     return { extra: message }
   },

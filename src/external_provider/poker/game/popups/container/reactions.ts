@@ -1,4 +1,4 @@
-import { type Num, num } from '#poker/core/num'
+import type { Num } from '#poker/core/num'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { ResetRebuyAutoButtonResponse } from '#poker/services/protocol/tournament'
 import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
@@ -18,7 +18,7 @@ type Answer = Whose & { message?: string }
 export type Told = {
   InitResponse: object
   UserSeatActionResponse: Whose & { actionPerformed: string; header?: number; message?: string }
-  JoinTableResponse: Whose & { errorCode: number; errorMessage: string }
+  JoinTableResponse: { errorCode: number; errorMessage: string }
   UserJoinActionResponse: Whose
   UserStandActionResponse: Whose & { eligibileToPlay: number }
   ReservedAutoResponse: Whose
@@ -63,9 +63,7 @@ export const popupReactions: PopupReactions = {
   },
 
   /** The own join is answered: the buy-in has nothing left to ask, and a refusal says why, in place of the seat's end. */
-  JoinTableResponse(popups, { userId, errorCode, errorMessage }) {
-    // A refusal may name nobody.
-    if (num(userId) && !isOwn(userId)) return popups
+  JoinTableResponse(popups, { errorCode, errorMessage }) {
     const closed = drop('buyIn')(popups)
     return errorCode === 0
       ? closed
@@ -83,8 +81,8 @@ export const popupReactions: PopupReactions = {
 
   ReservedAutoResponse: openBuyIn,
 
-  IpBlockResponse: (popups, { userId, message }) =>
-    isOwn(userId) ? put({ kind: 'warning', text: message || NOT_FROM_HERE })(drop('buyIn')(popups)) : popups,
+  IpBlockResponse: (popups, { message }) =>
+    put({ kind: 'warning', text: message || NOT_FROM_HERE })(drop('buyIn')(popups)),
 
   // The game
 
@@ -101,8 +99,8 @@ export const popupReactions: PopupReactions = {
   RebuyAutoButtonResponse: (popups, offer) =>
     offer.showPopup && offer.timeCounter > 0 ? put({ kind: 'rebuy', offer })(popups) : popups,
   ResetRebuyAutoButtonResponse: (popups, { userDetails }) => (isSettled(userDetails) ? drop('rebuy')(popups) : popups),
-  RebuyAutoResponse: (popups, told) => whenOwn(told, toast(told.message))(drop('rebuy')(popups)),
-  RebuyResponse: (popups, told) => whenOwn(told, toast(told.message))(drop('rebuy')(popups)),
+  RebuyAutoResponse: (popups, { message }) => toast(message)(drop('rebuy')(popups)),
+  RebuyResponse: (popups, { message }) => toast(message)(drop('rebuy')(popups)),
 
   RebuyLoadResponse: (popups, offer) =>
     (offer.showPopup ? put({ kind: 'manualRebuy', offer }) : toast(offer.message))(popups),

@@ -27,7 +27,15 @@ test.each([
   expect(player.chipModel).not.toBe(before)
   expect(player.seatModel.isFolded).toBe(actionPerformed === 'Fold')
   expect([player.tempBetBalance, board.potData.chipValue]).toEqual([94, 9])
-  expect(board.userActions.actionModel.show).toBe(false)
+})
+
+test('his own action takes his buttons away, and a fold the name of his hand', () => {
+  const { board, act } = midHand()
+  board.handStrength = { show: true, handStrength: 'Pair' }
+  act({ userId: '42', tableIndex: 0, actionPerformed: 'Call', betAmount: 2 })
+  expect([board.userActions.actionModel.show, board.handStrength.show]).toEqual([false, true])
+  act({ userId: '42', tableIndex: 0, actionPerformed: 'Fold' })
+  expect(board.handStrength.show).toBe(false)
 })
 
 test('a raise for everything leaves no stack, whatever the message says; amounts left out change nothing', () => {

@@ -29,10 +29,9 @@ export const bettingRoutes: TableRoutes = {
     const { actionPerformed, potAmount } = message
     const player = seatOf(board, num(message.tableIndex, -1))
     if (!player || (actionPerformed && !Object.hasOwn(ACTIONS, actionPerformed))) return false
-    const isOutOfTurn = isAskedBeside(board, player)
-    if (!isOutOfTurn) coreGameHandler.stopTimer()
+    // Whoever leaves may fold while another is asked.
+    if (player.timerModel.totalTimerValue > 0) coreGameHandler.stopTimer()
     if (!actionPerformed) return
-    if (!isOutOfTurn) endOwnTurn(board, actionPerformed)
     act(board, player, actionPerformed, message)
     board.potData = freshChips(num(potAmount, board.potData.chipValue))
   },
@@ -53,6 +52,7 @@ export const bettingRoutes: TableRoutes = {
       chipModel.dealerRound = dealerRound
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
+      endTurn(player)
     }
     for (const { tableIndex, isFolded } of valuesOf(message.details)) {
       const player = seatOf(board, num(tableIndex, -1))
@@ -80,16 +80,6 @@ export const bettingRoutes: TableRoutes = {
   },
 }
 
-/** Whoever leaves in mid-hand may fold at once: the turn of somebody else goes on. */
-const isAskedBeside = ({ players }: BoardModel, player: PlayerModel) =>
-  players.some((other) => other !== player && other.timerModel.totalTimerValue > 0 && !other.timerModel.rebuyTimer)
-
-function endOwnTurn(board: BoardModel, performed: ButtonAction) {
-  board.userActions.actionModel.show = false
-  // Told anew with the next turn.
-  if (performed === 'Fold') board.handStrength = { show: false, handStrength: '' }
-}
-
 function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, message: UserButtonActionResponse) {
   const { addsChips, ...chips } = ACTIONS[performed]
   const { chipModel } = player
@@ -98,13 +88,19 @@ function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, me
   // Views know a new bet by its new record.
   player.chipModel = { ...chipModel, ...chips, chipValue: addsChips ? num(message.betAmount) : inFront }
   if (performed === 'Fold') player.seatModel.isFolded = true
-  if (isSelf) board.userActions.advanceModel.advancedSelection = 0
+  if (isSelf) endOwnTurn(board, performed)
   clearBlindMarks(player)
   endTurn(player)
   player.timerModel.reminingExtraTime = isSelf ? num(message.availableExtraTime) : 0
 
   const isAllIn = performed === 'AllIn' && message.actionName === 'raisedaction'
   player.tempBetBalance = isAllIn ? 0 : num(message.tempBetBalance, player.tempBetBalance)
+}
+
+function endOwnTurn(board: BoardModel, performed: ButtonAction) {
+  board.userActions.actionModel.show = false
+  board.userActions.advanceModel.advancedSelection = 0
+  if (performed === 'Fold') board.handStrength = { show: false, handStrength: '' }
 }
 
 function streetOf(round: RoundResponse['dealerRoundName']) {

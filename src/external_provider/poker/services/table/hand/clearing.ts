@@ -8,8 +8,9 @@ export function clearBlindMarks({ seatModel }: PlayerModel) {
   seatModel.isBigBlind = false
 }
 
-/** The time bank stays, the clock goes. */
+/** The time bank stays, the clock goes; that of a rebuy runs through the others' hands. */
 export function endTurn({ timerModel }: PlayerModel) {
+  if (timerModel.rebuyTimer) return
   timerModel.extraTime = false
   timerModel.disconnectTimer = false
   timerModel.timeCounter = 0

@@ -9,18 +9,18 @@ import type { SeatRecord } from '#poker/services/protocol/seats'
 import { freshChips } from '../board/chipModel'
 import type { PlayerModel } from '../board/playerModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { generatePlayerCards, ownSeat, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
+import { generatePlayerCards, shownPositions, vacantSeat, waitsForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn, ownUserId } from '../self'
 import type { TableSession } from '../session'
 import { tournamentStats } from '../tournamentInfo'
-import { hideActions } from './clearing'
+import { endTurn, hideActions } from './clearing'
 import { resetTheTable } from './turn'
 
 /** A hand begins; a watcher may also come in the middle of it. */
 export const dealingRoutes: TableRoutes = {
   SpectatorResponse(table, message) {
-    if (!isFilled(table.boardModel) || isInHand(table.boardModel, message)) return false
+    if (!isFilled(table.boardModel) || isDealt(table.boardModel, message)) return false
     for (const record of deal(table, message)) {
       const player = dealIn(table.boardModel, record)
       if (player) player.seatModel.isReserved = player.seatModel.isDisableSeat = !!record.isReserved
@@ -41,16 +41,16 @@ export const dealingRoutes: TableRoutes = {
   },
 }
 
-/** Whoever comes back in mid-hand has it from the table's picture already, and may be asked in it. */
-const isInHand = (board: BoardModel, { playGroupId }: DealFields) =>
-  board.boardInfo.playGroupId === playGroupId && !!ownSeat(board)?.playerCardModel.cards.length
+/** Whoever comes in mid-hand has it from the table's picture already: folds, bets, and perhaps his own turn. */
+const isDealt = ({ boardInfo, players }: BoardModel, { playGroupId }: DealFields) =>
+  boardInfo.playGroupId === playGroupId && players.some(({ playerCardModel }) => playerCardModel.cards.length > 0)
 
 /** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
 function deal(table: TableSession, message: DealFields) {
   const { boardModel: board, coreGameHandler } = table
   const records = valuesOf(message.details)
   const { boardInfo, buyInInfo } = board
-  if (board.players.some(({ winning }) => winning.length > 0)) clearFirst(table)
+  clearLastHand(table)
   coreGameHandler.dispose()
 
   board.isDealMaking = !!message.isDealMaking
@@ -70,8 +70,10 @@ function deal(table: TableSession, message: DealFields) {
   return records
 }
 
-/** The winners are still shown: this server deals without clearing the table. */
-function clearFirst(table: TableSession) {
+/** Some servers deal while the last winners are still shown. */
+function clearLastHand(table: TableSession) {
+  const { boardCards, isWin } = table.boardModel.boardCardsInfo
+  if (!isWin && !boardCards.length) return
   resetTheTable(table)
   table.pushUpdatesToCore('ResetResponse')
 }
@@ -86,6 +88,9 @@ function dealIn(board: BoardModel, record: SeatRecord) {
   player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
   player.winningHandStrenth = []
   player.chipModel = freshChips(num(record.betAmount))
+  // He is in again, whatever he was asked before.
+  player.timerModel.rebuyTimer = false
+  endTurn(player)
   player.seatModel = {
     ...vacantSeat(),
     isSeatTaken: !record.isReserved,

@@ -10,7 +10,7 @@ import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { cardsOf, generatePlayerCards, ownSeat } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
-import { clearBlindMarks, hideActions } from './clearing'
+import { clearBlindMarks, endTurn, hideActions } from './clearing'
 import { HoleCardTimes, PotTimes } from './winnerTimes'
 
 export const showdownRoutes: TableRoutes = {
@@ -26,6 +26,7 @@ export const showdownRoutes: TableRoutes = {
       if (chipModel.chipAction !== ChipAction.FOLD) chipModel.chipAction = ChipAction.NONE
       chipModel.isRit = runItTwice
       clearBlindMarks(player)
+      endTurn(player)
       // A message that comes twice pays once.
       player.winning = []
       player.winningHandStrenth = []

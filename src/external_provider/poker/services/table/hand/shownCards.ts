@@ -6,7 +6,6 @@ import type { BoardCardModel } from '../board/cardModels'
 import { isFilled, type BoardModel } from '../boardModel'
 import { cardsOf, ownSeat } from '../players'
 import type { TableRoutes } from '../routes'
-import { isOwn } from '../self'
 
 const POSITIONS = [1, 2, 3, 4, 5, 6] as const
 const BOARD_SIZE = 5
@@ -16,8 +15,6 @@ type OfferedPlayer = { userId: Num; userName: string; tableIndex: Num }
 /** Hole cards shown by choice, and the board cards that would have come. */
 export const shownCardsRoutes: TableRoutes = {
   ShowCardResponse(table, message) {
-    // The others' choice comes with the winners.
-    if (num(message.userId) && !isOwn(message.userId)) return false
     const enabledCardIndexes = POSITIONS.filter((position) => message[`showCardNo${position}`] === 1)
     const own = ownSeat(table.boardModel)
     if (own) own.showCardInfo = { userId: num(message.userId), enabledCardIndexes }

@@ -64,10 +64,7 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
   board.isSelfTurnTimer = isSelfTurn
 
   clearBlindMarks(onTurn)
-  for (const player of board.players) {
-    endTurn(player)
-    player.timerModel.rebuyTimer = false
-  }
+  board.players.forEach(endTurn)
   onTurn.timerModel = timerOf(message)
   return true
 }

@@ -67,7 +67,7 @@ export const manualRebuyRequest = (table: TableSession, roomId: Num) =>
     table,
     table.send('RebuyRequest', { roomId, userId: userId() }, (reply) => {
       const answer = readMessage<RebuyResponse>(reply)
-      if (answer && answer.userId === userId()) table.pushUpdatesToCore('RebuyResponse', answer)
+      if (answer) table.pushUpdatesToCore('RebuyResponse', answer)
     }),
   )
 

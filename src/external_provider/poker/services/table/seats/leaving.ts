@@ -15,23 +15,18 @@ export const leavingRoutes: TableRoutes = {
       // Seats of a tournament are given out, so the own former seat is not offered either.
       if (seat && board.gameId === StaticKey.LOBBY_TOURNAMENT_ID) seat.seatModel.isEmpty = true
       seatPlayer(board, seat)
-      if (isSelf) {
-        // A watcher hears every message; for the others the hand goes on.
-        board.boardInfo.playGroupId = 0
-        nothingToDecide(board)
-      }
+      if (isSelf) nothingToDecide(board)
       updateLoggedInUserInfo(board)
     }
-    if (isSelf) {
-      board.playerStatus = { isPlaying: playerInGame, playerInGame }
-      board.handStrength = { show: false, handStrength: '' }
-    }
+    if (isSelf) board.playerStatus = { isPlaying: playerInGame, playerInGame }
     return { extra: { userId, tableIndex, eligibileToPlay } }
   },
 }
 
-/** Whoever has no seat is asked nothing. */
+/** Whoever has no seat is asked nothing, and has no hand. */
 function nothingToDecide(board: BoardModel) {
+  board.boardInfo.playGroupId = 0
+  board.handStrength = { show: false, handStrength: '' }
   board.waitingTable = { active: false, selected: false }
   board.autobbButton = { active: false, selected: false }
   board.sitoutJoinButton = false

@@ -48,12 +48,12 @@ test('the own seat comes first; nobody else turns the table', () => {
   expect(board.players[0]).toMatchObject({ userId: 42, chipModel: { chipState: ChipState.USERJOIN } })
 })
 
-test('whoever sits down leaves the bets in front, and the collected ones in the pot', () => {
+test('the own join leaves the bets in front, and the collected ones in the pot', () => {
   const { board, join } = table()
   Object.assign(board.players[0]!.chipModel, { chipValue: 5, chipState: ChipState.CALL })
   Object.assign(board.players[1]!.chipModel, { chipValue: 5, chipState: ChipState.ROUND })
-  join(6, 2)
-  expect(board.players.slice(0, 2).map(({ chipModel }) => chipModel.chipValue)).toEqual([5, 0])
+  join(42, 2)
+  expect(board.players.slice(4).map(({ chipModel }) => chipModel.chipValue)).toEqual([5, 0])
 })
 
 test('whoever sits down anew plays for another result', () => {

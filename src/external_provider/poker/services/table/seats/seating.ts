@@ -9,7 +9,7 @@ import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { callToTable } from '../openTables/heldSeat'
-import { isOwn } from '../self'
+import { isOthers, isOwn } from '../self'
 import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
 import { shufflePlayerSeats, turnToSeat, updateLoggedInUserInfo } from './rotation'
@@ -23,11 +23,12 @@ export const seatingRoutes: TableRoutes = {
     return { extra: { userId, tableIndex, actionPerformed, header, message: text(message.message) } }
   },
 
-  /** The answer to the own buy-in. */
+  /** The answer to the own buy-in. Told of somebody else, he comes like anybody. */
   JoinTableResponse(table, message) {
     const { userId, tableIndex, errorCode } = message
     if (errorCode === 0) sitDown(table, message)
     else refuse(table, message)
+    if (isOthers(userId)) return { as: 'UserJoinActionResponse' }
     return { extra: { userId, tableIndex, errorCode, errorMessage: text(message.errorMessage) } }
   },
 
@@ -50,20 +51,14 @@ export const seatingRoutes: TableRoutes = {
 const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => Outcome> = {
   reservedaction({ boardModel: board }, message) {
     const { header } = message
-    const isSelf = isOwn(message.userId)
-    const { buyInInfo } = board
-    // Somebody else's reservation must not touch a buy-in that is under way.
-    if (isSelf || !buyInInfo.active) buyInInfo.totalTimer = num(message.reservedTimer)
     if (header === 0) seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
     else vacate(board, message)
+    if (!isOwn(message.userId)) return
+    board.buyInInfo.totalTimer = num(message.reservedTimer)
     board.showGeoRestrictionPopup = false
     board.inSufficientBalance = false
-    if (isSelf) {
-      generateBuyInInfoResponse(board, message)
-      answerReservation(board, message)
-    } else if (!buyInInfo.active) {
-      buyInInfo.showPopUp = false
-    }
+    generateBuyInInfoResponse(board, message)
+    answerReservation(board, message)
   },
 
   reservedcancelaction(table, message) {
@@ -158,32 +153,29 @@ function closeBuyIn({ boardModel, coreGameHandler }: TableSession) {
 function refuse(table: TableSession, message: Leaver) {
   if (!isFilled(table.boardModel)) return
   vacate(table.boardModel, message)
-  if (isOwn(message.userId)) closeBuyIn(table)
+  if (!isOthers(message.userId)) closeBuyIn(table)
   updateLoggedInUserInfo(table.boardModel)
 }
 
 function sitDown(table: TableSession, message: Partial<JoinFields>) {
   const board = table.boardModel
   if (!isFilled(board)) return
-  const isSelf = isOwn(message.userId)
-  if (seatPlayer(board, generatePlayerModel(board, message))) {
-    for (const { chipModel } of board.players) {
-      if (isCollected(chipModel)) chipModel.chipValue = 0
-      chipModel.chipState = ChipState.USERJOIN
-    }
-    if (isSelf) takePart(table, message)
-  }
+  if (seatPlayer(board, generatePlayerModel(board, message)) && isOwn(message.userId)) takePart(table, message)
   updateLoggedInUserInfo(board)
-  if (isSelf) turnToSeat(board, num(message.tableIndex, -1))
 }
 
-/** The own player is no watcher any more. */
-function takePart(table: TableSession, { autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
+/** The own player is no watcher any more. The table turns to him, and every bet is drawn anew at its place. */
+function takePart(table: TableSession, { tableIndex, autoPostBB, autoPostBBButtonClicked }: Partial<JoinFields>) {
   const board = table.boardModel
+  for (const { chipModel } of board.players) {
+    if (isCollected(chipModel)) chipModel.chipValue = 0
+    chipModel.chipState = ChipState.USERJOIN
+  }
+  turnToSeat(board, num(tableIndex, -1))
   closeBuyIn(table)
   table.result = undefined
   board.autobbButton = { active: autoPostBB === 1, selected: !!autoPostBBButtonClicked }
   board.spectatorTable = false
   board.enableSitOutInMenu = true
-  board.playerStatus.playerInGame = true
+  board.playerStatus = { isPlaying: true, playerInGame: true }
 }

@@ -34,10 +34,10 @@ test('a line is cut to what a phone can draw', () => {
 
 test('a warning is shown over the seat with its reason', () => {
   const { board, take } = chatting()
-  const warning = { action: 'WarnResponse', ...line(''), reason: 'Be kind', isWarn: true } as const
+  const warning = { action: 'WarnResponse', ...line(''), userId: 42, reason: 'Be kind', isWarn: true } as const
   expect(take(chatRoutes, warning)).toEqual({ as: 'ChatMessageResponse', extra: warning })
   expect(board.chatDetails).toMatchObject({ message: 'Be kind', chatBubble: true })
-  expect(board.chatHistoryDetails).toMatchObject({ userId: 5, isWarn: true, isMute: false })
+  expect(board.chatHistoryDetails).toMatchObject({ userId: 42, isWarn: true, isMute: false })
 })
 
 test('a failed load leaves the chat as it is, an empty one clears it', () => {

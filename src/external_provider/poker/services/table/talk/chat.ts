@@ -6,6 +6,7 @@ import type { ChatLine, LoadChatResponse, Moderation } from '#poker/services/pro
 import type { ChatMessageModel } from '../board/chatModels'
 import { isFilled, type BoardModel } from '../boardModel'
 import type { TableRoutes } from '../routes'
+import { isOthers } from '../self'
 import { plainText } from './plainText'
 
 const KEPT_LINES = 100
@@ -47,7 +48,9 @@ export function loadChatDetails(board: BoardModel, message: Omit<LoadChatRespons
   return true
 }
 
+/** Whether he may write himself. */
 function moderate(board: BoardModel, { userId, isDelete = false, isMute = false, isWarn = false }: Moderation) {
+  if (isOthers(userId)) return
   const { chatHistory, userId: before } = board.chatHistoryDetails
   board.chatHistoryDetails = { userId: userId ?? before, chatHistory, isDelete, isMute, isWarn }
 }

@@ -26,9 +26,6 @@ type Offers = RebuyAutoButtonResponse['userDetails']
 const offerTo = (offers: Offers | null | undefined, userId: number) =>
   offers && Object.hasOwn(offers, userId) ? offers[userId] : undefined
 
-/** The own question stands in the board until it is settled, whoever else is asked. */
-const isOffered = ({ rebuyTimer }: BoardModel) => !!rebuyTimer && 'rebuyButton' in rebuyTimer && rebuyTimer.rebuyButton
-
 /** Whoever is asked has a countdown of his own and plays no cards meanwhile. */
 export function generateRebuyInResponseData(board: BoardModel, message: RebuyAutoButtonResponse): RebuyTimer {
   const { userDetails } = message
@@ -52,7 +49,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
     showPopup: own?.buttonShow ?? false,
     balance: num(message.availableBalance),
   }
-  if (own || !isOffered(board)) board.rebuyTimer = rebuyTimer
+  if (own) board.rebuyTimer = rebuyTimer
 
   for (const player of board.players) {
     if (!offerTo(userDetails, player.userId)?.buttonShow) continue

@@ -65,8 +65,7 @@ test('a new street deals its cards before the bets are swept into the pot', () =
     'chipUpdate_0',
     'chipUpdate_3',
     ...places('playerActionStatus'),
-    ...places('timerUpdate'),
-    ...places('playerPatchInfo'),
+    ...upTo(5).flatMap((place) => [`timerUpdate_${place}`, `playerPatchInfo_${place}`]),
     'mainPotUpdate',
     'splitPotUpdate',
   ])
@@ -164,8 +163,8 @@ test('the own join turns the table, so every seat is told; a refused one only sh
   const joined = told('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 0 })
   for (const name of ['updateParticularSeat', 'chipUpdate', 'updatePlayerCard', 'timerUpdate'])
     expect(joined).toEqual(expect.arrayContaining(places(name)))
-  const refused = told('JoinTableResponse', { userId: 5, tableIndex: 2, errorCode: 1 })
-  expect(refused).toEqual(['updateSelfSeat', 'updateParticularSeat_0', 'updateParticularSeat_3'])
+  const refused = told('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 1 })
+  expect(refused).toEqual(['updateSelfSeat', ...places('updateParticularSeat')])
 })
 
 test('a table behind tells its widgets nothing and keeps no bets for its return', () => {

@@ -10,9 +10,7 @@ import {
   hasNetResult,
   hasWonPot,
   isSeated,
-  resetTimers,
   seatEvents,
-  stopTimers,
   tellDetails,
   tellSeats,
   tellTimers,
@@ -49,7 +47,7 @@ const cleared: ViewUpdate = {
   inFront({ gameDataService: table, boardCards }, board) {
     tellHandStrength(table, board)
     seatEvents.handName.tellAll(table, board, everybody)
-    resetTimers(table, board)
+    tellTimers(table, board)
     seatEvents.winning.tellAll(table, board, everybody, WinningState.RESET)
     seatEvents.netWinning.tellAll(table, board, everybody)
     seatEvents.bounty.tellAll(table, board, everybody)
@@ -114,7 +112,7 @@ export const handUpdates: ViewUpdates = {
       boardCards.deal(board.boardCardsInfo)
       sweepBets(table, board)
       seatEvents.lastAction.tellAll(table, board, everybody)
-      resetTimers(table, board)
+      tellTimers(table, board)
       tellMainPot(table, board, MainPotType.ROUND)
       tellSidePots(table, board, SplitType.ROUND)
     },
@@ -137,7 +135,7 @@ export const handUpdates: ViewUpdates = {
       tellMainPot(table, board, MainPotType.WINNING)
       tellSidePots(table, board, SplitType.WINNING)
       tellHandStrength(table, board)
-      stopTimers(table, board)
+      tellTimers(table, board)
       seatEvents.winning.tellAll(table, board, everybody, WinningState.WINNING)
       seatEvents.netWinning.tellAll(table, board, hasNetResult)
       seatEvents.bounty.tellAll(table, board, everybody)

@@ -106,12 +106,3 @@ export function tellTimers(table: EventEmitter, { players }: BoardModel) {
     table.emit(patchAt(place), patch, patch !== PlayerPatchStatus.RESET, false)
   })
 }
-
-export const stopTimers = (table: EventEmitter, { players }: BoardModel) =>
-  players.forEach((_, place) => table.emit(timerAt(place), { totalTime: 0, timeCounter: 0 }))
-
-/** No clock runs and no note is left. */
-export function resetTimers(table: EventEmitter, board: BoardModel) {
-  stopTimers(table, board)
-  board.players.forEach((_, place) => table.emit(patchAt(place), PlayerPatchStatus.RESET, false))
-}

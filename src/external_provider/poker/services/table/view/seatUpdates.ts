@@ -1,12 +1,10 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
 import { isOwn } from '../self'
-import { tellBoardDetails, tellHandStrength } from './boardEvents'
+import { tellHandStrength } from './boardEvents'
 import {
   everybody,
-  hasBet,
   isSeated,
-  resetTimers,
   seatEvents,
   tellDetails,
   tellPatch,
@@ -36,20 +34,13 @@ export const seatUpdates: ViewUpdates = {
       tellSubjectSeat(view, board, subject)
     },
   },
-  UserJoinActionResponse: {
-    inFront({ gameDataService: table }, board) {
-      tellSeats(table, board, isSeated)
-      seatEvents.chips.tellAll(table, board, hasBet, 0)
-      tellBoardDetails(table, board)
-    },
-  },
+  UserJoinActionResponse: { inFront: tellSubjectSeat },
   JoinTableResponse: {
-    inFront({ gameDataService: table }, board, { userId, errorCode }) {
+    inFront({ gameDataService: table }, board, { errorCode }) {
       // The own join turns the table, so every place holds another seat.
-      const isSelf = isOwn(userId)
-      tellSeats(table, board, isSelf ? everybody : isSeated)
+      tellSeats(table, board, everybody)
       if (errorCode !== 0) return
-      seatEvents.chips.tellAll(table, board, isSelf ? everybody : hasBet, 0)
+      seatEvents.chips.tellAll(table, board, everybody, 0)
       seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.JOIN_TABLE)
       tellTimers(table, board)
     },
@@ -58,15 +49,15 @@ export const seatUpdates: ViewUpdates = {
     inFront(view, board, subject) {
       const table = view.gameDataService
       const place = placeOf(board, subject)
-      resetTimers(table, board)
+      // The free seats are offered to him again.
       if (isOwn(subject.userId)) tellSeats(table, board, everybody)
       else tellSubjectSeat(view, board, subject)
       seatEvents.cards.tellOne(table, board, place, PlayerCardState.USER_STAND)
-      seatEvents.chips.tellAll(table, board, everybody, 0)
+      seatEvents.chips.tellOne(table, board, place, 0)
       seatEvents.winning.tellOne(table, board, place, false)
+      seatEvents.handName.tellOne(table, board, place)
       tellHandStrength(table, board)
-      seatEvents.handName.tellAll(table, board, everybody)
-      tellPatch(table, place, PlayerPatchStatus.RESET)
+      tellTimers(table, board)
     },
   },
   StateChangeResponse: {
