@@ -258,6 +258,28 @@ test('in the lobby a player hears of his money, his cards and his turn at the ta
   expect(await guest.next('PlayerTableCardsResponse', ({ playerCards }) => !playerCards)).toBeDefined()
 })
 
+test('a table that he has left does not open again while his hand is still in play, unless he looks on', async () => {
+  await open({ tables: [{ ...HARBOUR, pace: 0.2, bots: 1, hands: [{ actions: { 0: ['allin'] } }] }] })
+  const guest = await enter(1)
+  const table = await goToTable(1, HARBOUR.roomId)
+  await table.ask('InitRequest')
+  await table.sit(1, 40)
+  await table.next('TimeRemainResponse', ({ userId }) => userId === 1)
+  await table.ask('CallRequest')
+  // The next card never comes.
+  server.tables.find(HARBOUR.roomId)!.play!.next!()
+  const opensAgain = async () => {
+    await guest.ask('userPlayedTableRequest')
+    await guest.ask('TableRequest', { lobbyId: 1 })
+    return guest.heard.some(({ action }) => action === 'CashGamePlayedTablesResponse')
+  }
+  await table.ask('QuitTableRequest')
+  table.socket.disconnect()
+  expect(await opensAgain()).toBe(false)
+  await (await goToTable(1, HARBOUR.roomId)).ask('InitRequest')
+  expect(await opensAgain()).toBe(true)
+})
+
 test('the house comes and goes where somebody looks, and keeps a lonely guest company', async () => {
   await open({ changesPerSecond: 200 })
   const quiet = server.tables.all().map(({ players }) => players.length)

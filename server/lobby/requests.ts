@@ -97,7 +97,7 @@ function rowsOf(lobby: Lobby, { account, grouped }: Client, { id, filterType }: 
 const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>
   tables
     .all()
-    .filter((table) => table.playerOf(userId))
+    .filter((table) => table.playerOf(userId)?.hasLeft === false)
     // The last one lies in front: no seat that is only held for him covers a hand of his.
     .toSorted((one, other) => Number(!one.playerOf(userId)!.reservation) - Number(!other.playerOf(userId)!.reservation))
     .map(({ roomId, options }): PlayedTable => ({

@@ -16,6 +16,8 @@ export type Player = {
   isSitOut: boolean
   sitsOutNext: boolean
   standsUpNext: boolean
+  /** He has left the table, and only his hand is still in play. */
+  hasLeft: boolean
   isConnected: boolean
   /** Sits out this many deals while his connection is lost. */
   dealsAway: number
@@ -65,6 +67,7 @@ export const newPlayer = (
   isSitOut: false,
   sitsOutNext: false,
   standsUpNext: false,
+  hasLeft: false,
   isConnected: true,
   dealsAway: 0,
   turnsMissed: 0,

@@ -1,5 +1,6 @@
 import {
   act,
+  canStillBet,
   nextRound,
   nextToAct,
   optionsOf,
@@ -189,11 +190,14 @@ export function remind(table: CashTable, { account }: Player) {
   if (play?.turn) table.tell(account.userId, timerMessage({ table, play }, play.turn, account))
 }
 
-/** Takes a player who leaves the table out of the running hand; his chips in the pot stay there. */
+/**
+ * Takes a player who leaves the table out of the running hand; his chips in the pot stay there. Whoever can't bet any more
+ * has nothing to decide: his hand is played to its end.
+ */
 export function foldOut(table: CashTable, player: Player) {
   const { play } = table
   const place = handOf(play, player)
-  if (!play || !place) return
+  if (!play || !place || !(place.folded || canStillBet(play.hand, place))) return
   place.folded = true
   place.stack = 0
   play.dealt.delete(player.seat)

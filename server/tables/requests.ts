@@ -65,9 +65,6 @@ const routes: Routes = {
   StandRequest: (table, account) => standUp(table, seated(table, account)),
   QuitTableRequest(table, account) {
     const player = table.playerOf(account.userId)
-    const place = handOf(table.play, player)
-    // Whoever can't bet any more has nothing to fold for: his hand is played to its end without him.
-    if (player && place && (place.stack === 0 || table.play!.isFlipped)) return standUp(table, player)
     if (player) foldOut(table, player)
     leave(table, account)
   },

@@ -45,10 +45,10 @@ export function missTurn(table: CashTable, player: Player) {
 }
 
 /** Gets up, at once or after the running hand; the chips go back to the balance. */
-export function standUp(table: CashTable, player: Player) {
+export function standUp(table: CashTable, player: Player, except?: number) {
   if (player.reservation) return giveBack(table, player)
   if (handOf(table.play, player)) player.standsUpNext = true
-  else vacate(table, player)
+  else vacate(table, player, 0, except)
 }
 
 /** Frees the seat. `eligible` tells the client whether to offer a new buy-in: 1 yes, 2 not with this balance. */
@@ -64,13 +64,13 @@ export function vacate(table: CashTable, player: Player, eligible = 0, except?: 
   pushChange(table)
 }
 
-/** Leaves the table for good, with all that is his. The hand has to be folded before. */
+/** Leaves the table for good, with all that is his; a hand that is still in play comes first. */
 export function leave(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
   wait(table, account, false)
-  if (player?.reservation) giveBack(table, player)
-  else if (player) vacate(table, player, 0, account.userId)
-  else pushChange(table)
+  if (!player) return pushChange(table)
+  player.hasLeft = true
+  standUp(table, player, account.userId)
 }
 
 /** A player's hand goes on with his clock, and so does the time to buy in. */
@@ -87,6 +87,7 @@ export function loseConnection(table: CashTable, account: Account) {
 export function comeBack(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
   table.linesAwaited.get(account.userId)?.()
+  if (player) player.hasLeft = false
   if (player && !player.isConnected) showConnection(table, player, true)
   // What he is asked follows the table's picture; a seat may have become free meanwhile.
   table.after(0, () => {

@@ -236,7 +236,7 @@ export class TableConnection {
     if (reply.err === NO_ANSWER) this.unheard(exit)
     else {
       if (exit.seat !== null) setAside(exit.boardId, 'left')
-      // The stack is back in the balance now, and this is the last connection that can say so.
+      // Unless his hand is still in play, the stack is back in the balance, and this is the last connection that can say so.
       if (!reply.err && typeof exit.seat === 'number') await this.lastBalance(exit, exit.seat)
       // Meanwhile he may have asked for his table again.
       if (this.state.current.kind === 'leaving') this.leave(exit.boardId)

@@ -1,0 +1,91 @@
+import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { Accounts } from '../accounts'
+import { HARBOUR } from './harbour'
+import type { TableOptions } from './options'
+import { request } from './requests'
+import { Tables } from './Tables'
+
+const ACES = 'spade_14,heart_14'
+const KINGS = 'spade_13,heart_13'
+const NOTHING = 'club_2,diamond_7'
+const BOARD = 'club_14,heart_9,spade_5,diamond_3,club_10'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+/** Players with 1,000 each sit down in the order of their cards; "raise 40" and the like are played in their turn. */
+function playHand(cards: string[], chips: number[], moves: string[], options: Partial<TableOptions> = {}) {
+  const accounts = new Accounts()
+  const hands = [
+    {
+      holeCards: Object.fromEntries(cards.entries()),
+      board: BOARD,
+      secondBoard: 'heart_2,heart_3,spade_8,club_13,spade_7',
+    },
+  ]
+  const table = new Tables().open({ ...HARBOUR, pace: 1, minBuyIn: 1, hands, ...options })
+  const heard: TableMessage[] = []
+  const players = chips.map((tempBalance, tableIndex) => {
+    const userId = tableIndex + 1
+    const account = accounts.signIn(`${userId}`, { userId, userName: '', realBalance: 1000, practiceBalance: 0 })
+    const mail = userId === 2 ? heard : []
+    const send = (message: TableMessage) => void mail.push(message)
+    table.viewers.set(userId, { account, send, whenHeard: () => {}, disconnect: () => {} })
+    request(table, account, 'ReservedRequest', { reserve: true, tableIndex })
+    request(table, account, 'JoinTableRequest', { tempBalance })
+    return account
+  })
+  for (const move of moves) {
+    while (!table.play?.turn) jest.advanceTimersByTime(100)
+    const [kind, betAmount] = move.split(' ')
+    const { err } = request(table, players[table.play.turn.player.seat]!, `${kind}Request`, { betAmount })
+    expect({ move, err }).toEqual({ move, err: null })
+  }
+  return { table, players, heard, quit: () => request(table, players[0]!, 'QuitTableRequest', {}) }
+}
+
+test.each<
+  [when: string, cards: string[], chips: number[], moves: string[], has: number, options?: Partial<TableOptions>]
+>([
+  ['all in, he wins', [ACES, NOTHING], [200, 200], ['Raise 199', 'Call'], 1200],
+  ['all in, he loses', [NOTHING, ACES], [200, 200], ['Raise 199', 'Call'], 800],
+  ['all in, he is still to be called', [ACES, NOTHING], [200, 200], ['Raise 199'], 1002],
+  ['all in, beside a side pot', [ACES, NOTHING, KINGS], [40, 99, 99], ['Raise 40', 'Call', 'Call'], 1080],
+  ['he has called an all-in and has chips left', [ACES, NOTHING], [200, 50], ['Call', 'Raise 48', 'Call'], 1050],
+  ['a blind was all he had', [ACES, NOTHING], [1, 200], [], 1001],
+  ['the hand is run twice', [ACES, KINGS], [200, 200], ['Raise 199', 'Call'], 1000, { runItTwice: true }],
+  ['the last bet is called', [ACES, KINGS], [99, 99], ['Call', ...Array<string>(7).fill('Check')], 1002],
+])(
+  "an exit waits for the end of a hand that can't be bet on any more: %s",
+  (_, cards, chips, moves, has, options = {}) => {
+    const { table, players, heard, quit } = playHand(cards, chips, moves, options)
+    const [leaver] = players
+    while (!table.play) jest.advanceTimersByTime(100)
+    const before = leaver!.realBalance
+    // A quick thumb presses twice.
+    quit()
+    quit()
+    expect([leaver!.realBalance, table.playerOf(1)?.seat]).toEqual([before, 0])
+    table.viewers.delete(1)
+    const { id } = table.play
+    while (!heard.some(({ action }) => action === 'ResetResponse')) {
+      jest.advanceTimersByTime(100)
+      const turn = table.play?.turn
+      if (turn) request(table, players[turn.player.seat]!, moves.length === 1 ? 'FoldRequest' : 'CheckRequest', {})
+    }
+    const atTheEnd = heard.find((message) => message.action === 'WinnerResponse')!
+    expect(atTheEnd.playGroupId).toBe(id)
+    expect(Object.values(atTheEnd.otherDetails).map(({ userId }) => userId)).toContain(1)
+    expect([leaver!.realBalance, table.playerOf(1)]).toEqual([has, undefined])
+    const stood = heard.flatMap((message) => (message.action === 'UserStandActionResponse' ? [message.userId] : []))
+    expect(stood.filter((userId) => userId === 1)).toHaveLength(1)
+    table.close()
+  },
+)
+
+test('whoever has folded takes his chips along at once, though the others are all in', () => {
+  const { table, players, quit } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], ['Fold', 'Raise 98', 'Call'])
+  quit()
+  expect([players[0]!.realBalance, table.playerOf(1)]).toEqual([1000, undefined])
+  table.close()
+})
