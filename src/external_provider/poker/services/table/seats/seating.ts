@@ -79,7 +79,7 @@ const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatAct
     } else {
       if (!buyInInfo.showPopUp) return false
       const seat = seatOf(board, num(tableIndex, -1))
-      if (message.header === 0 && seat && !seat.seatModel.isReserved)
+      if (message.header === 0 && seat?.userId === 0)
         seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
     }
     if (isSelf) {
