@@ -21,8 +21,6 @@ export function chooseMain(lobby: LobbySession, main: LobbyCategory, announce: b
   const before = StaticKey.LOBBY_MIDDLE_CATEGORY?.id
   const tab = firstTab(shown?.middleCategories ?? [])
   StaticKey.LOBBY_MIDDLE_CATEGORY = tab
-  // The list looks here whether to draw the headers of groups.
-  for (const one of StaticKey.LOBBY_MAIN_CATEGORY?.middleCategories ?? []) one.highlight = one.id === tab?.id
   if (tab) updateSubCategoryHighlightData(tab)
 
   if (isHintPending()) tellAppLoaded()

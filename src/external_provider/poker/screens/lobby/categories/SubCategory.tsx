@@ -34,10 +34,7 @@ const mainNow = () =>
 function updateButtons(main: LobbyCategory | undefined) {
   const tab = StaticKey.LOBBY_MIDDLE_CATEGORY
   const chip = StaticKey.LOBBY_SUB_CATEGORY
-  for (const one of main?.middleCategories ?? []) {
-    one.highlight = one.id === tab?.id
-    light('SUB_CATEGORRY_BTN_ACTIVE', one.id, one.highlight)
-  }
+  for (const { id } of main?.middleCategories ?? []) light('SUB_CATEGORRY_BTN_ACTIVE', id, id === tab?.id)
   for (const { id } of main?.subCategories ?? []) light('SUB_TAB_BTN_ACTIVE', id, id === chip?.id && chip.highlight)
 }
 

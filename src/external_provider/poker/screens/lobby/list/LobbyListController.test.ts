@@ -40,6 +40,16 @@ test('a burst of refreshes is drawn at its beginning and, with the latest rows, 
   unwatch()
 })
 
+test('the groups have their names while every tab is shown, and on no other tab', () => {
+  const { middleCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
+  const headers = middleCategories!.map((tab) => {
+    StaticKey.LOBBY_MIDDLE_CATEGORY = tab
+    list.onTableList({ tableList: [{ roomId: 1, headerText: 3 } as LobbyRow], isRefreshTable: true })
+    return list.view.current.list!.headers[0]
+  })
+  expect(headers).toEqual([3, undefined, undefined])
+})
+
 test('a list that is left alone puts full tables first; under a finger no row moves', () => {
   const seats = (id: number, currentPlayerCount: number) => createLobbyTable(tableEntry({ id, currentPlayerCount }))
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories

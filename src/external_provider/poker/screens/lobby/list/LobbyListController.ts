@@ -75,12 +75,12 @@ export class LobbyListController {
   }
 
   onTableList = ({ tableList, isRefreshTable }: { tableList: LobbyRow[]; isRefreshTable?: boolean }) => {
-    const main = StaticKey.LOBBY_MAIN_CATEGORY
+    const { LOBBY_MAIN_CATEGORY: main, LOBBY_MIDDLE_CATEGORY: tab } = StaticKey
     this.next = {
       rows: tableList,
       highlightId: main?.id ?? 0,
-      allTabSelected: !!main?.middleCategories?.[0]?.highlight,
-      tabId: StaticKey.LOBBY_MIDDLE_CATEGORY?.id ?? 0,
+      allTabSelected: !!tab && tab.id === main?.middleCategories?.[0]?.id,
+      tabId: tab?.id ?? 0,
     }
     // What the player has asked for does not wait.
     if (isRefreshTable || !this.resting) this.showNext(isRefreshTable)
