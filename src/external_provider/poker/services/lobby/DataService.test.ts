@@ -162,6 +162,32 @@ test('rows that are loaded again when he is back from a table are news, not what
   expect(said('lobbyTableListingUpdate')).toMatchObject([[{ isRefreshTable: false }]])
 })
 
+const { GLOBAL_EMITTER } = StaticKey
+test.each([
+  ['from a table', () => void GLOBAL_EMITTER.emit('mainLobbySocketPauseAction', false)],
+  [
+    'with a new line',
+    () =>
+      new Promise<void>((back) => {
+        // It tells that the line is lost, and then that it is back.
+        GLOBAL_EMITTER.once('showDisconnectionPopUp', () => GLOBAL_EMITTER.once('showDisconnectionPopUp', back))
+        peer.drop()
+      }),
+  ],
+])('once he is back %s, no answer takes back the tab and the chip that he taps', async (_, comeBack) => {
+  const lobby = await enterLobby()
+  const { middleCategories, subCategories } = StaticKey.LOBBY_MAIN_CATEGORY!
+  await comeBack()
+  StaticKey.LOBBY_MIDDLE_CATEGORY = middleCategories![1]
+  StaticKey.LOBBY_SUB_CATEGORY = { ...subCategories![0]!, highlight: true }
+  heard = []
+  lobby.filterLobbyTables()
+  expect(rows()).toEqual([])
+  await until(() => said('lobbyTableListingUpdate').length > 1)
+  expect(rows()).toEqual([])
+  expect([StaticKey.LOBBY_MIDDLE_CATEGORY!.id, StaticKey.LOBBY_SUB_CATEGORY]).toMatchObject([2, { highlight: true }])
+})
+
 test('a category without tabs shows all its rows and no chip', async () => {
   const lobby = await enterLobby()
   StaticKey.LOBBY_SUB_CATEGORY = { ...StaticKey.LOBBY_SUB_CATEGORY!, highlight: true }

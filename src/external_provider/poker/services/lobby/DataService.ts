@@ -104,6 +104,9 @@ export class DataService implements LobbySession {
   }
 
   private connected() {
+    // A new line begins at the first tab. Chosen before he can tap, it takes back nothing that he chooses himself.
+    const main = StaticKey.LOBBY_MAIN_CATEGORY
+    if (main && tableList.hasRowsOfSelected(this)) this.updateCategoryHighlightData(main, true, true)
     void this.getPlayerInfoResponse()
     tell('SHOW_DISCONNECTION_POPUP', false)
   }

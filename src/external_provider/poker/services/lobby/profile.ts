@@ -10,8 +10,8 @@ import { log } from '#shared/log'
 import { categoriesOf, updateCategoryHighlightData } from './categories'
 
 /**
- * Takes over what the server tells of the player and of the menu. It comes anew with every connection; the main category
- * that the player had chosen stays. Without a menu there is no lobby, and nothing is taken over.
+ * Takes over what the server tells of the player and of the menu. It comes anew with every connection; the category and
+ * the tab that the player has chosen stay. Without a menu there is no lobby, and nothing is taken over.
  */
 export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | undefined {
   log('createLobbyProfileModelData=>', answer)
@@ -41,11 +41,12 @@ export function createLobbyProfileModelData(answer: PlayerInfo): ProfileInfo | u
   }
   StaticKey.PROFILE_INFO_DATA = profile
 
-  StaticKey.LOBBY_MIDDLE_CATEGORY = active.middleCategories?.find(({ highlight }) => highlight)
-  StaticKey.LOBBY_SUB_CATEGORY = undefined
-  const before = StaticKey.LOBBY_MAIN_CATEGORY?.id
-  StaticKey.LOBBY_MAIN_CATEGORY = categories.find(({ id }) => id === before) ?? active
-  profile.categories = updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY)
+  const { LOBBY_MAIN_CATEGORY: before, LOBBY_MIDDLE_CATEGORY: tab } = StaticKey
+  const main = categories.find(({ id }) => id === before?.id) ?? active
+  const tabs = main.middleCategories ?? []
+  StaticKey.LOBBY_MAIN_CATEGORY = main
+  StaticKey.LOBBY_MIDDLE_CATEGORY = tabs.find(({ id }) => id === tab?.id) ?? tabs.find(({ highlight }) => highlight)
+  profile.categories = updateCategoryHighlightData(main)
   StaticKey.SHOW_PRELODER_SHIMMER = true
   return profile
 }

@@ -38,7 +38,11 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
     tell('INITIAL_LOADER', false)
     StaticKey.SHOW_PRELODER_SHIMMER = false
   }
-  lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main, true, isReload)
+  if (isReload) {
+    // What he has tapped since the list was asked for holds.
+    tell('LOBBY_SUB_CATEGORY', StaticKey.PROFILE_INFO_DATA?.categories)
+    tellRows(lobby, true)
+  } else lobby.updateCategoryHighlightData(StaticKey.LOBBY_MAIN_CATEGORY ?? main)
   if (StaticKey.CALL_USER_PLAYED_REQUEST) void sendUserPlayedTableRequest(lobby)
 }
 

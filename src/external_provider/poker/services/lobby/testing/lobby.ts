@@ -57,6 +57,8 @@ export const playerInfo = (more: Partial<PlayerInfo> = {}): PlayerInfo => ({
 /** Forgets the player and his lobby, then lets him in. */
 export function enterLobby(more?: Partial<PlayerInfo>) {
   StaticKey.LOBBY_MAIN_CATEGORY = undefined
+  StaticKey.LOBBY_MIDDLE_CATEGORY = undefined
+  StaticKey.LOBBY_SUB_CATEGORY = undefined
   StaticKey.LOBBY_TABLE_MODAL_DATA = []
   StaticKey.CASH_PRACTICE_FILTER_DATA = []
   StaticKey.TOURNAMENT_FILTER_DATA = []
