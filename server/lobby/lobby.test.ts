@@ -280,6 +280,19 @@ test('a table that he has left does not open again while his hand is still in pl
   expect(await opensAgain()).toBe(true)
 })
 
+test('whoever starts anew finds his hand in front of a seat that is only held for him', async () => {
+  await open({ tables: [1, 2, 3].map((roomId) => ({ ...HARBOUR, roomId })) })
+  const guest = await enter(1)
+  for (const roomId of [1, 2, 3]) {
+    const table = await goToTable(1, roomId)
+    if (roomId === 2) await table.sit(0, 100)
+    else await table.ask('ReservedRequest', { tableIndex: 0, reserve: true })
+  }
+  await guest.ask('userPlayedTableRequest')
+  const { tableDetails } = await guest.next('CashGamePlayedTablesResponse')
+  expect(Object.values(tableDetails).map(({ tableId }) => tableId)).toEqual([1, 3, 2])
+})
+
 test('the house comes and goes where somebody looks, and keeps a lonely guest company', async () => {
   await open({ changesPerSecond: 200 })
   const quiet = server.tables.all().map(({ players }) => players.length)

@@ -11,6 +11,7 @@ import type {
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
 import type { Claimed } from '../door'
+import type { CashTable } from '../tables/CashTable'
 import { ticketsOf } from '../tournaments/rows'
 import type { Client } from './Client'
 import type { Lobby } from './Lobby'
@@ -94,12 +95,14 @@ function rowsOf(lobby: Lobby, { account, grouped }: Client, { id, filterType }: 
     : { cashGameGroupingDetails: { [filterType]: lobby.groups.entries(id) } }
 }
 
+const isOnlyHeld = (table: CashTable, userId: number) => !!table.playerOf(userId)?.reservation
+
 const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number) =>
   tables
     .all()
     .filter((table) => table.playerOf(userId)?.hasLeft === false)
     // The last one lies in front: no seat that is only held for him covers a hand of his.
-    .toSorted((one, other) => Number(!one.playerOf(userId)!.reservation) - Number(!other.playerOf(userId)!.reservation))
+    .toSorted((one, other) => Number(isOnlyHeld(other, userId)) - Number(isOnlyHeld(one, userId)))
     .map(({ roomId, options }): PlayedTable => ({
       lobbyId: options.lobbyId,
       gameId: options.gameId,
