@@ -28,10 +28,13 @@ function buyIn(isHeard = true) {
   const table = new EventEmitter() as GameDataService
   const onBuyInPressed = jest.fn(() => Promise.resolve(isHeard))
   const buyInData = { ...emptyBoard().buyInInfo, minBuyIn: 100, maxBuyIn: 2500, tableIndex: 3, blinds: '500/1000' }
-  render(<BuyInPopUp table={table} lobbyId={1} buyInData={buyInData} onBuyInPressed={onBuyInPressed} />)
+  const popup = (change = {}) => (
+    <BuyInPopUp table={table} lobbyId={1} buyInData={{ ...buyInData, ...change }} onBuyInPressed={onBuyInPressed} />
+  )
+  const { rerender } = render(popup())
   const field = screen.getByRole<HTMLInputElement>('textbox')
   const type = (value: string) => fireEvent.change(field, { target: { value } })
-  return { onBuyInPressed, field, type }
+  return { onBuyInPressed, field, type, offer: (change: object) => rerender(popup(change)) }
 }
 
 test('the buy-in starts at the most the table takes, and sends one choice', async () => {
@@ -42,6 +45,20 @@ test('the buy-in starts at the most the table takes, and sends one choice', asyn
   await press('Buyin')
   await press('Buyin')
   expect(onBuyInPressed.mock.calls).toEqual([[{ buyIn: 2500, tableIndex: 3, autoTopup: true }]])
+})
+
+test.each([
+  ['the most there is', undefined, [1500]],
+  ['600 in the range', '600', [600]],
+  ['2000 above the range', '2000', []],
+])('when the line is back with another maximum, %s is bought or told', async (_chosen, typed, bought) => {
+  const { onBuyInPressed, type, offer } = buyIn()
+  fireEvent.click(screen.getByRole('checkbox'))
+  if (typed) type(typed)
+  offer({ maxBuyIn: 1500 })
+  await press('Buyin')
+  expect(onBuyInPressed.mock.calls).toEqual(bought.map((buyIn) => [{ buyIn, tableIndex: 3, autoTopup: true }]))
+  expect(screen.queryAllByRole('alert')).toHaveLength(bought.length ? 0 : 1)
 })
 
 test('an amount out of range stays in its field and is told for four seconds', async () => {

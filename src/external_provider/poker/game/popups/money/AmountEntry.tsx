@@ -10,7 +10,7 @@ import { CustomSlider } from '../../controls/amount/CustomSlider'
 import { AmountEntryStyle } from './AmountEntryStyle'
 
 type AmountEntryProps = {
-  /** A new record starts the entry anew, at its maximum. */
+  /** Another one leaves an amount that the player has chosen as it is. */
   range: AmountRange
   placeholder?: string
   editable?: boolean
@@ -18,15 +18,19 @@ type AmountEntryProps = {
   onAmount: (amount: number) => void
 }
 
+/** Missing as long as he has left it at the maximum. */
+type Chosen = { range: AmountRange; text: string; position: number; duration: number }
+
 const GLIDE_MS = 200
 
 /** An amount to type or to slide. */
 export function AmountEntry({ range, placeholder, editable = true, onAmount }: AmountEntryProps) {
-  const [entry, setEntry] = useState(atMaximum(range))
-  if (entry.range !== range) setEntry(atMaximum(range))
+  const [chosen, choose] = useState<Chosen>()
+  const { text, position, duration } = chosen ?? { text: String(range.max), position: 1, duration: 0 }
+  if (chosen && chosen.range !== range) choose({ ...chosen, range, position: positionOf(range, Amountvalidate(text)) })
 
   const take = (amount: number, text: string, position: number, duration: number) => {
-    setEntry({ range, text, position, duration })
+    choose({ range, text, position, duration })
     onAmount(amount)
   }
   const type = (text: string) => {
@@ -42,7 +46,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
     <>
       <View style={[styleOf(AmountEntryStyle, 'field'), !editable && styleOf(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
-          value={entry.text}
+          value={text}
           placeholder={placeholder}
           maxLength={10}
           editable={editable}
@@ -57,8 +61,8 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
         <View style={styleOf(AmountEntryStyle, 'slider')}>
           <View style={styleOf(AmountEntryStyle, 'track')} />
           <CustomSlider
-            loadPosition={entry.position}
-            duration={entry.duration}
+            loadPosition={position}
+            duration={duration}
             onSlide={slide}
             buyInInfo={{ minBuyIn: range.min, maxBuyIn: range.max }}
           />
@@ -68,8 +72,6 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
     </>
   )
 }
-
-const atMaximum = (range: AmountRange) => ({ range, text: String(range.max), position: 1, duration: 0 })
 
 const Limit = ({ name, amount, isLast }: { name: string; amount: number; isLast?: boolean }) => (
   <View style={[styleOf(AmountEntryStyle, 'limit'), isLast && { alignItems: 'flex-end' }]}>

@@ -28,16 +28,17 @@ type AmountFormProps = {
 
 /** Chooses how many chips to bring to the table. */
 export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps) {
-  // What is chosen shows in its own field; the form reads it when the player is done.
-  const amount = useRef(range.max)
+  // It shows in its own field; the form reads it when the player is done.
+  const chosen = useRef<number>(undefined)
   const [isSending, setSending] = useState(false)
   const [refusals, setRefusals] = useState(0)
 
   const send = async () => {
-    if (!isAllowed(range, amount.current)) return setRefusals(refusals + 1)
+    const amount = chosen.current ?? range.max
+    if (!isAllowed(range, amount)) return setRefusals(refusals + 1)
     setSending(true)
     Keyboard.dismiss()
-    const isSent = await onSend(amount.current)
+    const isSent = await onSend(amount)
     if (!isSent) setSending(false)
     return isSent
   }
@@ -53,7 +54,7 @@ export function AmountForm({ range, balance, onSend, ...props }: AmountFormProps
         range={range}
         placeholder={props.placeholder}
         editable={props.editable}
-        onAmount={(chosen) => (amount.current = chosen)}
+        onAmount={(amount) => (chosen.current = amount)}
       />
       {props.notice}
       <View style={styleOf(MoneyPopupStyles, 'buttons')}>

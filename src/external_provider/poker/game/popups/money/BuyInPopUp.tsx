@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useMemo, useRef } from 'react'
 import { ActivityIndicator, View } from 'react-native'
 import { money } from '#poker/core/amounts'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -26,8 +26,7 @@ type BuyInPopUpProps = {
 export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
   buyInData ? (
     <PopupSheet title="Buyin">
-      {/* A new reservation asks anew. */}
-      <BuyInForm key={`${buyInData.tableIndex} ${buyInData.maxBuyIn}`} info={buyInData} {...props} />
+      <BuyInForm info={buyInData} {...props} />
     </PopupSheet>
   ) : (
     <PopupSheet>
@@ -42,7 +41,8 @@ export const BuyInPopUp = ({ buyInData, ...props }: BuyInPopUpProps) =>
 type BuyInFormProps = Omit<BuyInPopUpProps, 'buyInData'> & { info: BuyInInfo }
 
 function BuyInForm({ table, lobbyId, info, onBuyInPressed }: BuyInFormProps) {
-  const [range] = useState({ min: info.minBuyIn, max: info.maxBuyIn })
+  const { minBuyIn: min, maxBuyIn: max } = info
+  const range = useMemo(() => ({ min, max }), [min, max])
   const autoTopup = useRef(false)
   return (
     <AmountForm
