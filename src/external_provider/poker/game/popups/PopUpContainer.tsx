@@ -9,7 +9,7 @@ import { alerts } from './container/Alerts'
 import { framedPopups } from './container/FramedPopups'
 import { messages } from './container/Messages'
 import { PopupController } from './container/PopupController'
-import { type PopupKind, touched } from './container/popupState'
+import { asksServer, type PopupKind, touched } from './container/popupState'
 import type { PopupViews } from './container/PopupViews'
 
 const views: PopupViews<PopupKind> = { ...messages, ...framedPopups, ...alerts }
@@ -19,15 +19,14 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   const [controller] = useState(() => new PopupController(table, record))
   useEffect(() => controller.start(), [controller])
   const popups = useViewState(controller.view)
-  const isCut = useViewState(table.connection.state).kind !== 'live'
+  const isLive = useViewState(table.connection.state).kind === 'live'
   const taking = touched(popups)
   // Money is read best on a dark table.
   const dimming = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
   return (
     <View style={styles.layer}>
       {popups.open.map((popup) => (
-        // Without a line the buy-in waits out of sight, as he has left it: "Reconnecting..." and "Try again" lie there.
-        <View key={popup.kind} style={{ display: isCut && popup.kind === 'buyIn' ? 'none' : 'contents' }}>
+        <View key={popup.kind} style={{ display: isLive || !asksServer(popup) ? 'contents' : 'none' }}>
           {popup === dimming && <View style={styles.dim} />}
           {views[popup.kind](popup as never, { table, record, controller })}
         </View>

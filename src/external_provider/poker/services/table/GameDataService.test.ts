@@ -173,7 +173,7 @@ async function silence({ connectionManager, coreGameHandler }: GameDataService) 
 const foundAgain = ({ connectionManager }: GameDataService) =>
   new Promise((found) => connectionManager.once('connect', found))
 
-test.each<[string, (table: GameDataService) => Promise<unknown>]>([
+const deadLines: [string, (table: GameDataService) => Promise<unknown>][] = [
   ['without a connection', lose],
   [
     'when the line breaks again before the table is back',
@@ -184,7 +184,24 @@ test.each<[string, (table: GameDataService) => Promise<unknown>]>([
   ],
   ['before the table is back', (table) => lose(table).then(() => foundAgain(table))],
   ['on a line that carries nothing any more', silence],
-])('an exit pressed %s frees the seat and shows the money', async (_when, getThere) => {
+]
+
+test.each(deadLines)('a seat that is only held and given back %s is free for others', async (_when, getThere) => {
+  live = await liveTables([{}])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  const held = told(table, 'UserSeatActionResponse', ({ board }) => board.buyInInfo.active)
+  await table.reserveSeatRequest(true, 3)
+  await held
+  await getThere(table)
+  const freed = new Promise<void>((free) =>
+    live.server.tables.on('change', ({ players }) => players.length === 0 && free()),
+  )
+  void table.connection.giveSeatBack(3)
+  await freed
+})
+
+test.each(deadLines)('an exit pressed %s frees the seat and shows the money', async (_when, getThere) => {
   live = await liveTables([{}])
   const table = live.open()
   await told(table, 'InitResponse')

@@ -17,6 +17,7 @@ import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
 import { answerTo } from './requests/answerTo'
+import { reserveSeatRequest } from './requests/seats'
 import { notSent, type Read, type TableSession } from './session'
 import { reasonOf } from './toast'
 
@@ -59,6 +60,8 @@ export class TableConnection {
   private deadline?: ReturnType<typeof setTimeout>
   /** On the last picture before the connection was lost. */
   private lostSeat: OwnSeat
+  /** He does not want the seat that is held for him, and the line has died before the server has heard it. */
+  private unwantedSeat?: number
 
   constructor(private readonly table: TableSession) {}
 
@@ -109,6 +112,8 @@ export class TableConnection {
     const state = this.state.current
     if (state.kind === 'leaving') return void this.sendExit(state.exit)
     if (state.kind !== 'opening') this.enter({ kind: 'lost' }, ANSWER_WITHIN, this.late)
+    // In the picture that follows the seat is free.
+    if (this.unwantedSeat !== undefined) void this.giveSeatBack(this.unwantedSeat)
     this.getInitResponse(boardId)
   }
 
@@ -196,6 +201,14 @@ export class TableConnection {
     if (message && StaticKey.IS_DESKTOP_BROWSER) return showMessage(message, () => this.leave(table.boardId))
     this.leave(table.boardId)
     if (message) showMessage(message)
+  }
+
+  /** Without a line it goes out with the next one. */
+  async giveSeatBack(tableIndex: number) {
+    this.unwantedSeat = undefined
+    this.table.boardModel.buyInInfo.active = false
+    const { err } = await reserveSeatRequest(this.table, false, tableIndex)
+    if (err === NOT_CONNECTED) this.unwantedSeat = tableIndex
   }
 
   get ownSeat(): OwnSeat {

@@ -30,7 +30,7 @@ export const framedPopups: PopupViews<
       desk={[0.429166667, 0.720399429]}
       disableTintClick
       isCloseBtnEnabled={info !== undefined}
-      closePopup={() => void controller.closeBuyInPopUp()}
+      closePopup={controller.closeBuyInPopUp}
     >
       <BuyInPopUp table={table} lobbyId={lobbyId} buyInData={info} onBuyInPressed={controller.money.onBuyInPressed} />
     </Frame>

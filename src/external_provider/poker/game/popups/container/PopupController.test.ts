@@ -86,15 +86,16 @@ test.each([
 })
 
 test('a seat that is gone when the line is back says so', () => {
-  const { open, shown, tell } = reserved()
+  const { board, open, shown, tell } = reserved()
+  board.buyInInfo.active = false
   tell('InitResponse', {})
   expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has run out')])
 })
 
-test('closing the buy-in gives the seat back', async () => {
+test('closing the buy-in gives the seat back', () => {
   const { controller, asked, open } = reserved()
-  await controller.closeBuyInPopUp()
-  expect(asked).toEqual([['reserveSeatRequest', false, 4]])
+  controller.closeBuyInPopUp()
+  expect(asked).toEqual([['giveSeatBack', 4]])
   expect(open()).toEqual([])
 })
 
@@ -190,6 +191,7 @@ describe('of all popups', () => {
       'the end of the turn, of the buy-in, of the rebuy and of the add-on sale',
       ({ board, tell }) => {
         board.userActions.actionModel.show = false
+        board.buyInInfo.active = false
         board.rebuyTimer = []
         board.addOnButton = false
         tell('InitResponse', {})

@@ -13,7 +13,7 @@ import { ownSeat } from '#poker/services/table/players'
 import { isOwn, ownUserId } from '#poker/services/table/self'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
-import { LONGEST_WAIT, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
 import type { Handler } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
@@ -45,8 +45,6 @@ export class PopupController {
   private answerTimer?: ReturnType<typeof setTimeout>
 
   readonly money: MoneyOrders
-  /** He has closed the buy-in, and the line has died before the server has heard it. */
-  private isRefusalUnheard = false
 
   constructor(
     private table: GameDataService,
@@ -99,9 +97,6 @@ export class PopupController {
   private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
-    // Nobody holds the seat any longer, or the server announces it once more.
-    if (action === 'InitResponse') this.isRefusalUnheard &&= !!ownSeat(board)?.seatModel.isReserved
-    else if (this.isRefusalUnheard && board.buyInInfo.active) return void this.closeBuyInPopUp()
     if (!this.isInFront) return
     if (action === 'TableShifting') justMoved.add(this.record)
     if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
@@ -169,12 +164,10 @@ export class PopupController {
     }, LONGEST_WAIT)
   }
 
-  /** Gives the seat back. */
-  closeBuyInPopUp = async () => {
+  closeBuyInPopUp = () => {
+    const held = find(this.view.current, 'buyIn')?.info
     this.close('buyIn')
-    const { active, tableIndex } = this.table.boardModel.buyInInfo
-    this.isRefusalUnheard = false
-    if (active) this.isRefusalUnheard = (await this.table.reserveSeatRequest(false, tableIndex)).err === NOT_CONNECTED
+    if (held) void this.table.connection.giveSeatBack(held.tableIndex)
   }
 
   // Other popups

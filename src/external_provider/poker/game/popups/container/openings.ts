@@ -1,6 +1,6 @@
 import { num } from '#poker/core/num'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import type { BoardModel } from '#poker/services/table/boardModel'
+import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { type Change, drop, dropLookedAt, dropWhere, find, put, type TopupInfo } from './popupState'
 
@@ -26,6 +26,14 @@ export const endReservation =
     const closed = drop('buyIn')(popups)
     return find(popups, 'buyIn')?.info && !ownSeat(board) ? toast(RUN_OUT)(closed) : closed
   }
+
+/** What has become of his seat. Until that is known the buy-in stays as he has left it. */
+export function followSeat(board: BoardModel): Change {
+  if (board.buyInInfo.active) return offerBuyIn(board)
+  // A seat that is still held when the line is back is announced right behind the table's picture.
+  const isKnown = isFilled(board) && !ownSeat(board)?.seatModel.isReserved
+  return isKnown ? endReservation(board) : (popups) => popups
+}
 
 /** Why the seat was refused. */
 export function showSeatRefusal(header: number, message = ''): Change {
@@ -61,10 +69,10 @@ export const toast = (text: string | null | undefined): Change =>
 // Closing
 
 /** The player acts, or the connection is lost: what he looked at goes. A seat that is held for him stays offered. */
-export const closeAllPopups: Change = (popups) => {
-  const closed = { ...dropLookedAt()(popups), breakTimerLocked: false }
-  return find(popups, 'buyIn')?.info ? closed : drop('buyIn')(closed)
-}
+export const closeAllPopups: Change = (popups) => ({
+  ...dropWhere((popup) => popup.kind === 'buyIn' && !popup.info)(dropLookedAt()(popups)),
+  breakTimerLocked: false,
+})
 
 /** A question goes with its turn, and an offer that has ended while the table was behind or without a connection. */
 export function dropOutdated({ userActions, rebuyTimer, addOnButton }: BoardModel) {

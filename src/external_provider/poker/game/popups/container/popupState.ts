@@ -54,6 +54,8 @@ type Nature = {
   isFramed?: true
   /** The player only looks at it: it goes when he acts, or already when it is his turn. */
   goesWith?: 'action' | 'turn'
+  /** Without a connection it waits out of sight, as the player has left it. */
+  asksServer?: true
   takesNoTouch?: true
 }
 
@@ -62,10 +64,10 @@ const natures: Record<PopupKind, Nature> = {
   break: { goesWith: 'action', takesNoTouch: true },
   banner: { goesWith: 'action', takesNoTouch: true },
   statistics: { isFramed: true, goesWith: 'turn' },
-  buyIn: { isFramed: true },
-  rebuy: { isFramed: true },
-  manualRebuy: { isFramed: true },
-  addOn: { isFramed: true },
+  buyIn: { isFramed: true, asksServer: true },
+  rebuy: { isFramed: true, asksServer: true },
+  manualRebuy: { isFramed: true, asksServer: true },
+  addOn: { isFramed: true, asksServer: true },
   topup: { isFramed: true, goesWith: 'action' },
   addCash: { isFramed: true },
   warning: { isFramed: true },
@@ -126,6 +128,8 @@ export const dropLookedAt = (isTurnOnly = false) =>
     const { goesWith } = natures[kind]
     return isTurnOnly ? goesWith === 'turn' : goesWith !== undefined
   })
+
+export const asksServer = ({ kind }: Popup) => natures[kind].asksServer === true
 
 export const isFramed = ({ open }: PopupState) => open.some(({ kind }) => natures[kind].isFramed)
 

@@ -7,7 +7,7 @@ import { ownSeat } from '#poker/services/table/players'
 import { isOwn } from '#poker/services/table/self'
 import { type AddonLoadModel, isSettled, type ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'
-import { closeAllPopups, endReservation, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
+import { closeAllPopups, endReservation, followSeat, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
 import { type Change, drop, dropLookedAt, type PopupState, put } from './popupState'
 import { takeTournamentMessage } from './tournamentPopups'
 
@@ -46,10 +46,8 @@ const NOT_FROM_HERE = 'This table cannot be played from your network.'
 /** What each message of the table in front does to its popups. */
 export const popupReactions: PopupReactions = {
   InitResponse(popups, _told, board) {
-    const own = ownSeat(board)
-    // A seat that is still held for him is announced next.
-    const still = own?.seatModel.isReserved ? popups : endReservation(board)(popups)
-    return own ? playOn(still) : still
+    const still = followSeat(board)(popups)
+    return ownSeat(board) ? playOn(still) : still
   },
 
   // The own seat

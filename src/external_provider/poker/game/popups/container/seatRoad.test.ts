@@ -3,7 +3,6 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { liveTables, PLAYER, told } from '#poker/services/table/testing/liveTable'
-import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { PopupController } from './PopupController'
 import { find } from './popupState'
 
@@ -46,7 +45,8 @@ test('who closes the buy-in leaves the seat to others', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable()
   await tapSeat(freeSeat())
   const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
-  await Promise.all([controller.closeBuyInPopUp(), freed])
+  controller.closeBuyInPopUp()
+  await freed
   expect(controller.view.current.open).toEqual([])
   expect(ownSeat(table.boardModel)).toBeUndefined()
   stop()
@@ -69,12 +69,15 @@ test('whoever loses his line while he buys in goes on with that, for the seconds
 test('a buy-in that he has closed on a dying line stays closed, and the seat goes to others', async () => {
   const { table, controller, tapSeat, freeSeat, stop } = await atTable()
   await tapSeat(freeSeat())
-  const freed = told(table, 'UserSeatActionResponse', ({ extra }) => extra.actionPerformed === 'reservedcancelaction')
-  jest.spyOn(table, 'reserveSeatRequest').mockResolvedValueOnce({ err: NOT_CONNECTED, data: {} })
-  await controller.closeBuyInPopUp()
+  const { engine } = table.connectionManager.socketIOService.socket!.io
+  engine.write = () => engine
+  controller.closeBuyInPopUp()
+  const back = told(table, 'InitResponse')
   table.reconnect()
-  await freed
-  expect(controller.view.current.open).toEqual([])
+  await back
+  // Whatever the server says about his seat comes before this answer.
+  await table.sendUserStatsRequest(PLAYER.userId)
+  expect([controller.view.current.open, ownSeat(table.boardModel)]).toEqual([[], undefined])
   stop()
 })
 

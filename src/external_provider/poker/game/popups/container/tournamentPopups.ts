@@ -1,6 +1,6 @@
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
-import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
-import { closeAllPopups, dropOutdated, endReservation, offerBuyIn } from './openings'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { closeAllPopups, dropOutdated, followSeat } from './openings'
 import { type Change, drop, dropLookedAt, find, put } from './popupState'
 
 /** What a tournament's numbered messages do to the popups of its table. */
@@ -91,9 +91,7 @@ export const comeToFront =
   (board: BoardModel): Change =>
   (before) => {
     const missed = before.lastTournamentMessage
-    let popups = dropOutdated(board)(before)
-    // Without a connection nobody knows what has become of his seat.
-    if (isFilled(board)) popups = (board.buyInInfo.active ? offerBuyIn : endReservation)(board)(popups)
+    let popups = followSeat(board)(dropOutdated(board)(before))
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
     // The countdown goes on by itself.
     if (missed && isBreak(missed)) return popups

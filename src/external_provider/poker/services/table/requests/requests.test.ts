@@ -27,7 +27,7 @@ const known = { sessionId: 'abc', gameType: 1 }
 test.each<[(table: GameDataService) => unknown, string, object]>([
   [(table) => table.raiseRequest(7, '9'), 'RaiseRequest', { ...known, roomId: 7, betAmount: 9 }],
   [(table) => table.sendAdvancedCheckboxRequest(7, -1), 'AdvancedCheckUpdateAction', { checkKey: -1, betAmount: 0 }],
-  [(table) => table.reserveSeatRequest(true, 4), 'ReservedRequest', { roomId: '7', latitude: '', longitude: '' }],
+  [(table) => table.reserveSeatRequest(true, 4), 'ReservedRequest', { roomId: '9', latitude: '', longitude: '' }],
   [
     (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: true }),
     'JoinTableRequest',

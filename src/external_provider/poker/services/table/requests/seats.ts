@@ -1,5 +1,6 @@
 import type { Num } from '#poker/core/num'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { splitBoardId } from '../boardId'
 import { ownSeat } from '../players'
 import { ownUserId } from '../self'
 import { notSent, type TableSession } from '../session'
@@ -19,7 +20,7 @@ export const reserveSeatRequest = (
     table.send('ReservedRequest', {
       tableIndex,
       reserve,
-      roomId: String(table.boardModel.roomId || ''),
+      roomId: splitBoardId(table.boardId).roomId,
       latitude,
       longitude,
     }),

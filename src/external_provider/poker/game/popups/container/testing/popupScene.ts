@@ -14,14 +14,14 @@ export function popupScene({ active = true, seated = false } = {}) {
   const { table, board } = tableWith(boardWith(seated ? { 0: OWN } : { 3: { userId: 5 } }))
   const { asked, reply } = keepRequests(table, [
     'foldRequest',
-    'reserveSeatRequest',
     'joinTableRequest',
     'sendExitTableRequest',
     'sendRebuyRequest',
     'manualRebuyRequest',
     'sendAddonRequest',
   ])
-  Object.assign(table, { connection: { state: new ViewState<ConnectionState>({ kind: 'live' }) } })
+  const state = new ViewState<ConnectionState>({ kind: 'live' })
+  Object.assign(table, { connection: { state, giveSeatBack: (seat: number) => asked.push(['giveSeatBack', seat]) } })
   const record = { boardId: '7', roomId: 7, lobbyId: 1, active } as ActiveTableModel
   const controller = new PopupController(table, record)
   const stop = controller.start()
