@@ -1,40 +1,39 @@
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { CustomInputText } from './CustomInputText'
 
-function Field({ editable }: { editable?: boolean }) {
+function Field() {
   const [text, setText] = useState('4.00')
   return (
     <>
-      <CustomInputText value={text} updateTextInputValue={setText} editable={editable} />
+      <CustomInputText value={text} placeholder="0.00" updateTextInputValue={setText} />
       <button onClick={() => setText('12.00')}>3x</button>
     </>
   )
 }
 
-test('an amount that he finds in the field makes way for his own, and stays if he types none', () => {
+test('the first key begins an amount of his own, however soon it comes', () => {
   render(<Field />)
   const field = screen.getByRole<HTMLInputElement>('textbox')
-  const looks = () => [field.value, field.placeholder]
-  act(() => field.focus())
-  expect(looks()).toEqual(['', '4.00'])
-  act(() => field.blur())
-  expect(field.value).toBe('4.00')
+  const add = (key: string) => fireEvent.change(field, { target: { value: field.value + key } })
+  /** An amount that he finds there in brackets. */
+  const shown = () => field.value || `(${field.placeholder})`
 
-  act(() => field.focus())
-  fireEvent.change(field, { target: { value: '5' } })
-  expect(field.value).toBe('5')
-  // While he is still in the field.
+  fireEvent.focus(field)
+  fireEvent.blur(field)
+  expect(shown()).toBe('(4.00)')
+  // On a busy phone the field hears of it before it hears that he has come.
+  add('2')
+  add('5')
+  expect(shown()).toBe('25')
   fireEvent.click(screen.getByText('3x'))
-  expect(looks()).toEqual(['', '12.00'])
-  fireEvent.keyDown(field, { key: 'Backspace' })
-  expect(looks()).toEqual(['', ''])
-})
-
-test('an amount that is fixed stays, whatever he presses', () => {
-  render(<Field editable={false} />)
-  const field = screen.getByRole<HTMLInputElement>('textbox')
-  act(() => field.focus())
-  fireEvent.keyDown(field, { key: 'Backspace' })
-  expect(field.value).toBe('4.00')
+  expect(shown()).toBe('(12.00)')
+  add('7')
+  expect(shown()).toBe('7')
+  fireEvent.blur(field)
+  expect(shown()).toBe('(7)')
+  add('3')
+  expect(shown()).toBe('3')
+  fireEvent.change(field, { target: { value: '' } })
+  expect(shown()).toBe('(0.00)')
 })

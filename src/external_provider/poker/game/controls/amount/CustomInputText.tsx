@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
-import { ColorPalette } from '#poker/core/ColorPalette'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
@@ -15,36 +14,32 @@ type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | '
 }
 
 /**
- * A field for an amount. One that the player finds there is its placeholder while he is in the field: wherever he has
- * tapped, his first key begins an amount of his own.
+ * A field for an amount. One that the player finds there is its placeholder and no text: wherever he taps, and however
+ * soon his first key comes, it begins an amount of his own.
  */
 export function CustomInputText(props: CustomInputTextProps) {
   const { value, updateTextInputValue, placeholder, style, cursorColor, ...field } = props
   /** Since he has come into the field; missing while he is elsewhere. */
   const [typed, keep] = useState<string>()
-  const isFound = field.editable !== false && typed !== undefined && typed !== value
-  const type = (entered: string) => {
-    const text = entered.replace(/[^\d.,]/g, '')
-    keep(text)
-    updateTextInputValue(text)
-  }
+  const isFound = value !== typed && value !== ''
   return (
     <TextInput
       {...field}
       value={isFound ? '' : value}
       placeholder={isFound ? value : placeholder}
-      placeholderTextColor={isFound ? StyleSheet.flatten(style)?.color : undefined}
-      caretHidden={isFound}
+      // In the field it shows that the next key takes its place.
+      placeholderTextColor={isFound && typed === undefined ? StyleSheet.flatten(style)?.color : cursorColor}
       cursorColor={cursorColor}
       selectionColor={cursorColor}
       underlineColorAndroid="transparent"
       onFocus={() => keep('')}
       onBlur={() => keep(undefined)}
-      onKeyPress={({ nativeEvent }) => {
-        if (isFound && nativeEvent.key === 'Backspace') type('')
+      onChangeText={(entered) => {
+        const text = entered.replace(/[^\d.,]/g, '')
+        keep(text)
+        updateTextInputValue(text)
       }}
-      onChangeText={type}
-      style={[styles.field, style, styles.font, isFound && styles.found]}
+      style={[styles.field, style, styles.font]}
     />
   )
 }
@@ -52,6 +47,4 @@ export function CustomInputText(props: CustomInputTextProps) {
 const styles = StyleSheet.create({
   field: { width: '100%', height: '100%', padding: 0, ...noBrowserOutline },
   font: { fontFamily: CUSTOM_FONT.bold },
-  // As if it were selected.
-  found: { backgroundColor: ColorPalette.accents.line },
 })

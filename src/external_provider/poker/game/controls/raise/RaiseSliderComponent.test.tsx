@@ -19,7 +19,6 @@ function barWith(money: Pick<Money, 'isBB'>) {
   )
   const field = screen.getByLabelText<HTMLInputElement>('Amount to bet')
   const type = (text: string) => {
-    act(() => field.focus())
     for (const key of text) fireEvent.change(field, { target: { value: field.value + key } })
   }
   return { raise, field, type }
@@ -39,7 +38,8 @@ test.each([
 
 test('a typed bet takes the place of the one that stands there, also after each step', () => {
   const { raise, field, type } = barWith({ isBB: false })
-  const shown = () => [field.value, screen.getByLabelText('Confirm the amount').textContent, raise.chipsToAdd]
+  const button = screen.getByLabelText('Confirm the amount')
+  const shown = () => [field.value || field.placeholder, button.textContent, raise.chipsToAdd]
   expect(shown()).toEqual(['1.00', 'Raise1.00', 1])
   type('5.5')
   expect(shown()).toEqual(['5.5', 'Raise5.5', 5.5])

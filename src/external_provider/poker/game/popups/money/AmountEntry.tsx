@@ -51,7 +51,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
           maxLength={10}
           editable={editable}
           keyboardType="numeric"
-          cursorColor={ColorPalette.accents.line}
+          cursorColor={ColorPalette.accents.lilac}
           style={styleOf(AmountEntryStyle, 'amount')}
           updateTextInputValue={type}
         />
