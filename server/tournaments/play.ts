@@ -13,7 +13,7 @@ import { dealFields, pictureFields } from './picture'
 import { payBounty, placesPaid, shareEqualPlaces } from './prizes'
 import { offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
-import { balance, seatAt, startingStack, startMessage } from './seats'
+import { balance, seatAt, startMessage } from './seats'
 import { Phase, playerOf, type Entrant, type Loser, type Tournament } from './Tournament'
 
 /** Seconds for the players to come to their tables. */
@@ -28,7 +28,7 @@ export function begin(tournament: Tournament) {
   const left = [...entrants]
   while (left.length > 0) {
     const [entrant] = left.splice(around.chance(left.length), 1)
-    seatAt(tournament, tournament.tables[left.length % count]!, entrant!, startingStack(tournament))
+    seatAt(tournament, tournament.tables[left.length % count]!, entrant!)
   }
   Object.assign(tournament, { phase: Phase.SEATING, secondsLeft: SEATING, startsAt: Date.now(), isNews: true })
   for (const entrant of entrants) callToTable(tournament, entrant)
@@ -80,7 +80,7 @@ const mayDeal = (tournament: Tournament) =>
 export function seatLate(tournament: Tournament, entrant: Entrant) {
   const byPlayers = tournament.tables.toSorted((one, other) => one.players.length - other.players.length)
   const table = byPlayers.find(({ isFull }) => !isFull) ?? openTable(tournament)
-  seatAt(tournament, table, entrant, startingStack(tournament))
+  seatAt(tournament, table, entrant)
   callToTable(tournament, entrant)
   goOn(tournament)
 }

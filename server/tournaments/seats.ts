@@ -23,26 +23,18 @@ export const startMessage = ({ id, around }: Tournament, { roomId, options, stak
   serverURL: around.serverURL,
 })
 
-/** Gives him one of the free seats; he is dealt in from the next hand. */
-export function seatAt(
-  tournament: Tournament,
-  table: CashTable,
-  entrant: Entrant,
-  stack: number,
-  before: Partial<Player> = {},
-): Player {
+/** Gives him one of the free seats; he is dealt in from the next hand. Whoever comes from another table stays who he was. */
+export function seatAt(tournament: Tournament, table: CashTable, entrant: Entrant, before?: Player) {
   const free = table.seats.flatMap((player, seat) => (player ? [] : [seat]))
   const seat = free[tournament.around.chance(free.length)]!
-  const player = newPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot)
-  Object.assign(player, before, { stack })
+  const player = before
+    ? { ...before, seat }
+    : { ...newPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot), stack: tournament.chips * CHIP }
   table.seats[seat] = player
   entrant.table = table
   // He may still look on here, after an earlier entry.
   showStack(table, player)
-  return player
 }
-
-export const startingStack = ({ chips }: Tournament) => chips * CHIP
 
 const isIdle = (table: CashTable) => table.play === null
 const smallest = (tables: readonly CashTable[]) =>
@@ -95,15 +87,7 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const before = playerOf(entrant)!
   const { userId } = entrant.account
   from.seats[before.seat] = undefined
-  const { isSitOut, isConnected, timeBank, turnsMissed, session } = before
-  // Those who sit there see at once whether he is away.
-  seatAt(tournament, to, entrant, before.stack, {
-    isSitOut,
-    isConnected,
-    timeBank,
-    turnsMissed,
-    session,
-  })
+  seatAt(tournament, to, entrant, before)
   const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
   from.push({ action: 'UserStandActionResponse', ...stood }, userId)
   // He may have missed the last call as well.

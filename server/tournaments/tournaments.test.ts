@@ -326,7 +326,7 @@ test('a player whose line was down when he was moved is led on from his old tabl
 /** The house's players leave the first player alone at her table, and the other one has room for her. */
 async function moveSeat(tournament: Tournament) {
   const { tables, entrants } = tournament
-  await until(() => tables.every(({ play, viewers }) => !play && !viewers.size))
+  await until(() => tables.every(({ play, viewers }) => !play && !viewers.has(1)))
   const from = tournament.entrantOf(1)!.table!
   const house = entrants.filter(({ bot }) => bot)
   const out = [...house.filter(({ table }) => table === from), house.find(({ table }) => table !== from)!]
@@ -335,16 +335,18 @@ async function moveSeat(tournament: Tournament) {
   return from
 }
 
-test('a player who has left is not called when his seat moves', async () => {
+test('a player who has left is not called when his seat moves, and looks absent at the new table', async () => {
   const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
-  const ada = await player(1)
+  const [ada, ben] = [await player(1), await player(2)]
   await ada.register()
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  const other = await ben.open(tournamentId, tournament.tables.find(({ roomId }) => roomId !== id)!.roomId)
   const table = await ada.open(tournamentId, id)
   await table.ask('QuitTableRequest')
   table.socket.disconnect()
   await moveSeat(tournament)
   expect(tournament.entrantOf(1)?.table?.roomId).not.toBe(id)
+  expect(await other.next('UserJoinActionResponse')).toMatchObject({ userId: 1, isSitOut: true })
   await ada.lobby.ask('userPlayedTableRequest')
   expect(ada.lobby.heard.filter(({ action }) => action === 'TournamentTableStartResponse')).toHaveLength(1)
 })
