@@ -55,11 +55,13 @@ export type Deal = {
   /** Whoever has chips, most of them first, and what each gets. */
   readonly players: readonly Entrant[]
   readonly amounts: readonly number[]
-  /** User ids of those who know these figures, and of those who agree to them. */
+  /** User ids of those who know these figures, and of those who agree to them, with how often they had bet by then. */
   readonly readers: Set<number>
-  readonly agreed: Set<number>
+  readonly agreed: Map<number, number>
+  /** The others have heard that somebody wants it. */
+  isTold: boolean
   /** As it was made, for those who still look at it: the tables are empty by then. */
-  made?: object[]
+  made?: { userId: number; dealStatus: boolean }[]
 }
 
 /** Somebody who has the tournament's lobby open. */

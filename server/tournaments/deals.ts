@@ -26,25 +26,36 @@ function dealOf(tournament: Tournament): Deal {
   const open = prizesOf(tournament).slice(0, players.length)
   const sum = open.reduce((all, prize) => all + prize, 0)
   const amounts = exactly(sum, worth(players.map(stackOf), open))
-  return (tournament.deal = { chips, players, amounts, readers: new Set(), agreed: new Set() })
+  return (tournament.deal = { chips, players, amounts, readers: new Set(), agreed: new Map(), isTold: false })
 }
 
 const prizesOf = (tournament: Tournament) => ladderOf(tournament).map(({ amount }) => amount)
 
 const BETS: readonly LoggedAction['action'][] = ['CALL', 'RAISE', 'ALLIN']
 
-/** A deal gives back what lies in the pot: whoever sees that he loses it would want one. */
-function isPotAtStake({ table }: Entrant) {
-  const play = table?.play
-  return !!play && !play.isSettled && (play.isFlipped || play.log.some(({ action }) => BETS.includes(action)))
+const runningHand = ({ table }: Entrant) => (table?.play?.isSettled === false ? table.play : undefined)
+
+/** How often he has paid since somebody raised in the running hand. */
+function betsOf(entrant: Entrant) {
+  const log = runningHand(entrant)?.log ?? []
+  const raise = log.findIndex(({ isRaise }) => isRaise)
+  const isOwnBet = ({ userId, amount }: LoggedAction) => userId === entrant.account.userId && amount > 0
+  return raise < 0 ? 0 : log.slice(raise).filter(isOwnBet).length
 }
 
-/** The house's players agree to whatever the others want, but not while a pot is played for. */
-const isSilent = (entrant: Entrant) => entrant.bot !== null && isPotAtStake(entrant)
+/**
+ * A deal gives back what lies in the pot: whoever sees that he loses it would want one. So nobody agrees while the hands
+ * lie open, and the house's players, who agree to whatever the others want, not once somebody has bet.
+ */
+function isSilent(entrant: Entrant) {
+  const play = runningHand(entrant)
+  return !!play && (play.isFlipped || (entrant.bot !== null && play.log.some(({ action }) => BETS.includes(action))))
+}
 
+/** Whoever bets on plays for the pot, and what he has agreed to before is over. */
 const hasAgreed = ({ players, agreed }: Deal, entrant: Entrant) =>
   players.includes(entrant) &&
-  (agreed.has(entrant.account.userId) || (agreed.size > 0 && entrant.bot !== null && !isPotAtStake(entrant)))
+  (entrant.bot ? agreed.size > 0 && !isSilent(entrant) : agreed.get(entrant.account.userId) === betsOf(entrant))
 
 /** All agree who still have chips. */
 export function isDealWanted(tournament: Tournament) {
@@ -62,15 +73,16 @@ export const isDealMade = (tournament: Tournament) =>
 
 export function agree(tournament: Tournament, { userId, userName }: Account, isAgreed: boolean) {
   if (!isDealOpen(tournament)) return
-  const { players, readers, agreed } = dealOf(tournament)
-  const hasChips = players.some(({ account }) => account.userId === userId)
-  const before = agreed.size
+  const deal = dealOf(tournament)
+  const { players, readers, agreed } = deal
+  const entrant = players.find(({ account }) => account.userId === userId)
   // What he has on his screen may be the figures of an earlier hand, and after this one there will be others.
-  if (isAgreed && hasChips && readers.has(userId) && !players.some(isSilent)) agreed.add(userId)
-  else agreed.delete(userId)
-  // Whoever has the terms open asks for them anew when he hears this.
-  if (agreed.size !== before && !isDealWanted(tournament))
-    tellEverybody(tournament, `${userName} ${agreed.size > before ? 'wants' : 'no longer wants'} to make a deal.`)
+  if (!isAgreed || !entrant || !readers.has(userId) || players.some(isSilent)) return void agreed.delete(userId)
+  agreed.set(userId, betsOf(entrant))
+  // Once in a hand, however often he changes his mind; the terms show who agrees.
+  if (deal.isTold || isDealWanted(tournament)) return
+  deal.isTold = true
+  tellEverybody(tournament, `${userName} wants to make a deal.`, userId)
 }
 
 /** What each stack is worth: the prizes, each by the chance to win it when places are drawn by chips. */
@@ -122,12 +134,13 @@ export function dealRecord(tournament: Tournament, { userId }: Account) {
   // With many players left it would take ages to work out.
   if (!isMade && !isDealOpen(tournament)) return undefined
   const deal = isMade ? tournament.deal! : dealOf(tournament)
+  const deals = deal.made ?? rowsOf(tournament, deal)
   deal.readers.add(userId)
   return {
     action: 'DealResponse',
     userId,
-    dealAccepted: deal.agreed.has(userId),
-    deals: deal.made ?? rowsOf(tournament, deal),
+    dealAccepted: deals.some((row) => row.userId === userId && row.dealStatus),
+    deals,
     /** Why nobody can agree just now. */
     message: !isMade && deal.players.some(isSilent) ? 'The others answer when this hand is over.' : '',
   }

@@ -25,8 +25,8 @@ const notice = ({ id }: Tournament, messageId: number, more: TournamentNotice): 
   ...more,
 })
 
-export function tellEverybody(tournament: Tournament, message: string) {
-  for (const table of tournament.tables) table.push(notice(tournament, Notice.PLAIN, { message }))
+export function tellEverybody(tournament: Tournament, message: string, except?: number) {
+  for (const table of tournament.tables) table.push(notice(tournament, Notice.PLAIN, { message }), except)
 }
 
 export function tellBlinds(tournament: Tournament) {

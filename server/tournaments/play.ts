@@ -6,7 +6,7 @@ import { callOff, wake } from '../tables/dealer'
 import type { Play } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import { startSittingOut } from '../tables/seating'
-import { isDealMade, isDealWanted } from './deals'
+import { isDealMade, isDealWanted, shareByDeal } from './deals'
 import { CHIP, stakesOf } from './levels'
 import { tellEverybody } from './notices'
 import { dealFields, pictureFields } from './picture'
@@ -189,6 +189,7 @@ function end(tournament: Tournament) {
 
 function payDeal(tournament: Tournament) {
   tellEverybody(tournament, 'The deal is made. Each gets his share.')
+  shareByDeal(tournament)
   end(tournament)
 }
 

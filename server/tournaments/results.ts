@@ -1,5 +1,4 @@
 import { inCents, inMoney } from '../accounts'
-import { isDealMade, shareByDeal } from './deals'
 import type { CashTable } from '../tables/CashTable'
 import { dismissWatchers, endOffer, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks, standing } from './prizes'
@@ -72,9 +71,8 @@ export function announceResult(tournament: Tournament) {
 
 /** The last one standing has won; after a deal, or where the clock decides, several stand and share. */
 export function finish(tournament: Tournament) {
-  const hasDeal = isDealMade(tournament)
-  if (hasDeal) shareByDeal(tournament)
-  else if (tournament.seed.endsAfter) shareByStacks(tournament)
+  const hasDeal = tournament.deal?.made !== undefined
+  if (!hasDeal && tournament.seed.endsAfter) shareByStacks(tournament)
   // Nobody has won the bounties on these heads; what is left belongs to the first of them.
   for (const entrant of standing(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)

@@ -480,8 +480,9 @@ describe('a deal at the last table', () => {
       const { icm } = deals.find(({ userId }) => userId === account.userId)!
       const { prizeAmount } = await result
       expect([prizeAmount, account.realBalance, account.career.totalWinnings]).toEqual([icm, 989 + icm, icm])
-      const told = table!.all('TournamentMessageResponse').map(({ message }) => message)
-      expect(told).toContain('The deal is made. Each gets his share.')
+      const told = table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId !== 308)
+      const wish = players[0] === players[place] ? [] : [`${players[0]!.account.userName} wants to make a deal.`]
+      expect(told.map(({ message }) => message)).toEqual([...wish, 'The deal is made. Each gets his share.'])
       expect(table!.all('WinnerResponse')).toEqual([])
     }
     // Whoever has agreed first still looks at the terms.
@@ -510,6 +511,23 @@ describe('a deal at the last table', () => {
     expect(told.filter(({ messageId }) => messageId === 308)).toHaveLength(1)
   })
 
+  test('is not made with whoever has bet on since he agreed, nor while the hands lie open', async () => {
+    const { tournament, players, allIn, onTurn } = await openDeal(0.05)
+    for (const one of players) await termsFor(one)
+    await agree(allIn)
+    const caller = await onTurn()
+    expect((await agree(caller)).dealAccepted).toBe(true)
+    await caller.table!.ask('CallRequest')
+    expect((await termsFor(caller)).dealAccepted).toBe(false)
+    const last = await onTurn()
+    await agree(last)
+    expect(tournament.phase).toBe(Phase.PLAYING)
+    await last.table!.ask('FoldRequest')
+    await until(() => tournament.tables[0]!.play!.isFlipped)
+    // Whoever loses would want a deal now.
+    expect((await agree(caller)).dealAccepted).toBe(false)
+  })
+
   test('needs the consent of all to the figures of this hand', async () => {
     const { tournament, players, allIn, onTurn } = await openDeal()
     const [ben, cleo] = players.filter((one) => one !== allIn) as [Player, Player]
@@ -518,6 +536,10 @@ describe('a deal at the last table', () => {
     await agree(ben)
     expect((await agree(ben, false)).dealAccepted).toBe(false)
     await agree(cleo)
+    // The others hear of it once, whoever changes his mind.
+    expect(players.map(({ table }) => table!.all('TournamentMessageResponse').length)).toEqual(
+      players.map((one) => (one === allIn ? 0 : 1)),
+    )
     expect(tournament.phase).toBe(Phase.PLAYING)
     for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
     // He still reads those of the last hand.

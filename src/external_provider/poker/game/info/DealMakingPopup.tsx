@@ -25,8 +25,8 @@ type Deals = { deals?: Deal[]; userId?: Num; dealAccepted?: boolean; message?: s
 
 const WIDTHS = ['12%', '22%', '18%', '18%', '18%', '12%'] as const
 
-/** A hand is over and the chips lie differently, or all have agreed. */
-const NEW_TERMS = ['WinnerResponse', 'TournamentMessageResponse']
+/** Nobody is told that another agrees or no longer does: whoever looks on asks so often, in milliseconds. */
+const ASKS_EVERY = 2000
 
 /** What each player would get if the tournament ended now. The terms have been asked for. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {
@@ -37,10 +37,15 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
     setOutdated(false)
   })
   useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board: BoardModel, action: ToldAction) => {
-    if (!NEW_TERMS.includes(action)) return
+    // The hand is over, and the chips lie differently.
+    if (action !== 'WinnerResponse') return
     setOutdated(true)
     void table.sendDealMakingDetailsRequest()
   })
+  useEffect(() => {
+    const asking = setInterval(() => void table.sendDealMakingDetailsRequest(), ASKS_EVERY)
+    return () => clearInterval(asking)
+  }, [table])
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
   const rows = [...(terms?.deals ?? [])].sort((one, other) => num(one.rank) - num(other.rank))
   const isAccepted = terms?.dealAccepted === true

@@ -199,6 +199,19 @@ test('a deal says why it cannot be made now, and asks for new terms when the han
   expect(screen.getByText('The deal is made.')).toBeTruthy()
 })
 
+test('the terms of a deal follow what the others agree to, as long as somebody reads them', () => {
+  jest.useFakeTimers()
+  const { table } = openTable()
+  const ask = (table.sendDealMakingDetailsRequest = jest.fn())
+  const { unmount } = render(<DealMakingPopup table={table} title="Deal Making" onCheck={jest.fn()} />)
+  act(() => jest.advanceTimersByTime(6000))
+  expect(ask).toHaveBeenCalledTimes(3)
+  unmount()
+  jest.advanceTimersByTime(6000)
+  expect(ask).toHaveBeenCalledTimes(3)
+  jest.useRealTimers()
+})
+
 test('a table of the tournament can be watched once somebody plays there', async () => {
   const { table, tell } = openTable()
   const onTablePressed = jest.fn()
