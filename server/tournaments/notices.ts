@@ -1,5 +1,5 @@
 import type { TournamentMessageResponse, TournamentNotice } from '#poker/services/protocol/tournament'
-import { inMoney, type Account } from '../accounts'
+import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText } from './levels'
 import { placesPaid } from './prizes'
@@ -77,14 +77,9 @@ export function tellResult(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Nothing more happens at a table. Players have their own way out; whoever only looked on is told to go. */
+/** Nothing more happens at a table. Whoever plays on elsewhere has his own way there; all others are told to go. */
 export function dismissWatchers(tournament: Tournament, table: CashTable, message: string) {
-  const isWatcher = ({ userId }: Account) => {
-    const entrant = tournament.entrantOf(userId)
-    // Whoever is out may have stayed, or come back, to see who wins.
-    return !entrant || (!entrant.table && entrant.resultAt !== table)
-  }
   for (const { account, send } of table.viewers.values()) {
-    if (isWatcher(account)) send(notice(tournament, Notice.CLOSED, { message }))
+    if (!tournament.entrantOf(account.userId)?.table) send(notice(tournament, Notice.CLOSED, { message }))
   }
 }

@@ -73,11 +73,12 @@ export function announceResult(tournament: Tournament) {
 export function finish(tournament: Tournament) {
   const hasDeal = tournament.deal?.made !== undefined
   if (!hasDeal && tournament.seed.endsAfter) shareByStacks(tournament)
+  // Those who are still seated have their result to read.
+  for (const table of tournament.tables) dismissWatchers(tournament, table, 'The tournament is over.')
   // Nobody has won the bounties on these heads; what is left belongs to the first of them.
   for (const entrant of standing(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
     leaveTournament(tournament, entrant, hasDeal)
   }
-  for (const table of tournament.tables) dismissWatchers(tournament, table, 'The tournament is over.')
   Object.assign(tournament, { phase: Phase.FINISHED, secondsLeft: STAYS_LISTED, endedAt: Date.now() })
 }

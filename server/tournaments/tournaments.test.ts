@@ -440,6 +440,18 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   expect(await ada.register()).toBe('Registration is closed.')
 })
 
+test('whoever is out and looks on hears that the tournament is over, and the winner only of his prize', async () => {
+  const { player } = await open({ room: 3, begins: { in: 2, every: 99 } })
+  const players = [await player(1), await player(2), await player(3)]
+  for (const one of players) await one.register()
+  const results = await Promise.all(players.map((one) => one.play('bold')))
+  for (const [place, { rank }] of results.entries()) {
+    const { table } = players[place]!
+    if (rank > 1) await table!.next('TournamentMessageResponse', ({ messageId }) => messageId === 304)
+    else expect(table!.all('TournamentMessageResponse').filter(({ messageId }) => messageId === 304)).toEqual([])
+  }
+})
+
 describe('a deal at the last table', () => {
   /** Three players with equal chips, and $50 to share; the first of them to act is all in. */
   async function openDeal(pace = 0.001) {

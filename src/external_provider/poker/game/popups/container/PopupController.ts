@@ -120,8 +120,9 @@ export class PopupController {
 
   private comeToFront() {
     const missed = this.view.current.lastTournamentMessage
-    if (missed && tournament.endsTable(missed)) this.leaveTable()
     const { boardModel: board, result } = this.table
+    // His result comes first.
+    if (missed && tournament.endsTable(missed, !!result)) this.leaveTable()
     this.change(tournament.comeToFront(board))
     if (result) this.change(tournament.takeTournamentMessage(result))
   }
@@ -175,8 +176,13 @@ export class PopupController {
   closeResult = () => {
     this.table.result = undefined
     this.close('result')
-    // The table may be gone by now, and he has nothing to wait for there.
-    if (this.table.connection.state.current.kind !== 'live') this.leaveTable()
+    if (this.isDeserted()) this.leaveTable()
+  }
+
+  /** The table may be gone by now, or all others with him: there is nothing to watch. */
+  private isDeserted() {
+    const { boardModel, connection } = this.table
+    return connection.state.current.kind !== 'live' || !boardModel.players.some(({ userId }) => userId > 0)
   }
 
   /** Said about another turn, it would give up the next hand. */
@@ -204,8 +210,10 @@ export class PopupController {
 
   /** A banner has gone by itself; some end the table. */
   onBannerClosed = () => {
-    const banner = find(this.view.current, 'banner')
-    if (banner && tournament.endsTable(banner.message, this.view.current.hasResult)) this.leaveTable()
+    const popups = this.view.current
+    const banner = find(popups, 'banner')
+    const mayStay = popups.hasResult && (!!find(popups, 'result') || !this.isDeserted())
+    if (banner && tournament.endsTable(banner.message, mayStay)) this.leaveTable()
     this.change(tournament.closeBanner)
   }
 }

@@ -108,12 +108,12 @@ describe('a tournament', () => {
   })
 
   test('keeps the own result for a player who is elsewhere, whatever it says meanwhile, until he has read it', () => {
-    const { controller, open, table, tell, bringToFront } = popupScene({ active: false })
+    const { asked, controller, open, table, tell, bringToFront } = popupScene({ active: false })
     table.result = notice({ messageId: 308 })
     tell('TournamentMessageResponse', table.result)
-    tell('TournamentMessageResponse', notice({ messageId: 303 }))
+    tell('TournamentMessageResponse', notice({ messageId: 304 }))
     bringToFront()
-    expect(open()).toEqual(['result'])
+    expect([open(), asked]).toEqual([['result'], []])
     bringToFront(false)
     bringToFront()
     expect(open()).toEqual(['result'])
@@ -124,14 +124,30 @@ describe('a tournament', () => {
   })
 
   test.each([
-    ['stays to watch', 'live', []],
-    ['leaves a table that has no line', 'lost', [['sendExitTableRequest', 7, '7']]],
-  ] as const)('whoever has read his result %s', (_what, kind, exits) => {
-    const { controller, asked, table, tell } = popupScene()
+    ['stays to watch', 'live', 5, 0],
+    ['leaves a table that has no line', 'lost', 5, 1],
+    ['leaves a table where nobody plays any more', 'live', 0, 1],
+  ] as const)('whoever has read his result %s', (_what, kind, other, exits) => {
+    const { controller, asked, board, table, tell } = popupScene()
     tell('TournamentMessageResponse', notice({ messageId: 308 }))
     table.connection.state.show({ kind })
+    board.players[3]!.userId = other
     controller.closeResult()
-    expect(asked.filter(([request]) => request === 'sendExitTableRequest')).toEqual(exits)
+    expect(asked).toHaveLength(exits)
+  })
+
+  test('whoever has watched on after his result leaves with the last player, and not while he reads it', () => {
+    const { controller, asked, board, tell } = popupScene()
+    const isOver = () => {
+      tell('TournamentMessageResponse', notice({ messageId: 304 }))
+      controller.onBannerClosed()
+      return asked.length
+    }
+    tell('TournamentMessageResponse', notice({ messageId: 308, showResult: true }))
+    board.players[3]!.userId = 0
+    expect(isOver()).toBe(0)
+    controller.close('result')
+    expect(isOver()).toBe(1)
   })
 
   test('takes an earlier result away once the player has a new seat', () => {

@@ -14,12 +14,12 @@ const Message = {
   BY_ITS_FLAG: 315,
 } as const
 
-/** Nothing is left to do at this table: 302, 310 and, unless the player is reading his result, 304. */
+/** Nothing is left to do at this table: 302, 310 and, unless the player reads his result or watches on, 304. */
 const ENDS_TABLE = [302, 304, 310]
 const MAY_STAY = 304
 
-export const endsTable = ({ messageId }: TournamentMessageModel, hasResult = false) =>
-  ENDS_TABLE.includes(messageId) && !(messageId === MAY_STAY && hasResult)
+export const endsTable = ({ messageId }: TournamentMessageModel, mayStay: boolean) =>
+  ENDS_TABLE.includes(messageId) && !(messageId === MAY_STAY && mayStay)
 
 const isBreak = ({ messageId }: { messageId: number }) =>
   messageId === Message.BREAK_AHEAD || messageId === Message.BREAK_RUNS
