@@ -56,9 +56,12 @@ export class GroupedTournaments {
   }
 }
 
-const stateOf = ({
-  tournamentPlayerCount,
-  tournamentStatus,
-  registrationStatus,
-  tournamentStartTime,
-}: TournamentEntry) => [tournamentPlayerCount, tournamentStatus, registrationStatus, tournamentStartTime].join()
+const stateOf = (entry: TournamentEntry) =>
+  [
+    entry.tournamentPlayerCount,
+    entry.tournamentStatus,
+    entry.registrationStatus,
+    entry.tournamentStartTime,
+    entry.tournamentWinAmount,
+    entry.noOfPlacesPaid,
+  ].join()

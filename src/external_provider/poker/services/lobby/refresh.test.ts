@@ -53,6 +53,16 @@ test('a tournament moves on with its badge, its filter state and its cells', () 
   expect(row).toMatchObject({ tourStatus: 3, tournamentPlayerCount: 9 })
 })
 
+test('the prize of a tournament grows with its entries, and stands where the server does not tell it', () => {
+  const [row] = show(tournamentEntry({ tournamentWinAmount: 300, noOfPlacesPaid: 2 }))
+  const tell = (more: Partial<TournamentCount>) => {
+    refresh.updateTournamentCurrentPlayerCount([{ id: 201, tournamentPlayerCount: 9, tournamentStatus: 1, ...more }])
+    return [row!.tournamentWinAmount, row!.lobbyTableConfig[1]!.value, row!.tournamentWinnerCount]
+  }
+  expect(tell({})).toEqual([300, 300, 2])
+  expect(tell({ tournamentWinAmount: 350, noOfPlacesPaid: 3 })).toEqual([350, 350, 3])
+})
+
 test('a tournament says that the player has registered in its own window, and a table of the same number nothing', () => {
   const [row, table] = show(tournamentEntry(), tableEntry())
   expect(refresh.updateRegistration(201, true)).toBe(true)
