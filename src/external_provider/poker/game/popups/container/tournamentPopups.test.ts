@@ -197,6 +197,19 @@ describe('a tournament', () => {
     expect(open()).toEqual([])
   })
 
+  test.each([306, 307])('lets a notice be read in a break, and then counts on (%i)', (messageId) => {
+    const { controller, open, tell, ask } = popupScene()
+    const tick = (seconds: number) =>
+      ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 0, seconds, messageId, showPopup: true })
+    tick(40)
+    tell('TournamentMessageResponse', notice({ messageId: 313, autoClose: true }))
+    tick(39)
+    expect(open()).toEqual(['banner'])
+    controller.onBannerClosed()
+    tick(38)
+    expect(open()).toEqual(['break'])
+  })
+
   test('tells the player at his new table that he was moved', () => {
     const old = popupScene()
     old.tell('TableShifting', {})

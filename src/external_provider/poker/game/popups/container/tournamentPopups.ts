@@ -78,6 +78,8 @@ export const tickBreak =
   (popups) => {
     // For him there is nothing to wait for.
     if (popups.hasResult) return popups
+    // A notice is read first; the countdown comes back after it.
+    if (find(popups, 'banner')?.message.autoClose) return { ...popups, breakTimerLocked: false }
     const { messageId, minutes, seconds } = timer
     if (messageId === Message.BREAK_RUNS) return seconds > 1 ? showBreakTimer(timer)(popups) : drop('break')(popups)
     const isLeft = messageId === Message.BREAK_AHEAD && (seconds > 1 || minutes > 0)
