@@ -123,13 +123,10 @@ export const desk: TableLayout = {
     }
   },
   dealerButton(seats, seat) {
-    const { isRight, top } = placeOf(seats, seat)
-    if (seat === 0) return { top: '46.857142857%', left: '-20%' }
-    // Only at the top in the middle the bet lies on the other side.
-    return {
-      top: top || seat !== seats / 2 ? '46.857142857%' : '64%',
-      left: isRight || seat === seats / 2 ? '-20%' : '104%',
-    }
+    const place = placeOf(seats, seat)
+    // Beside the avatar of the higher seats lie the plate of the next one and the bet from the top.
+    const isHigh = place.top === highLeft.top
+    return { top: isHigh ? '70%' : '46.857142857%', left: place.isRight || place === TOP ? '-20%' : '104%' }
   },
   wonAmount: (seats, seat) => wonAmountPlace(deskSeat(seats, seat), deskBet(seats, seat), board().width),
   ownCard,

@@ -1,3 +1,4 @@
+import type { ViewStyle } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { generateDefaultPlayers } from '#poker/services/table/players'
@@ -8,7 +9,9 @@ import { BoardCardsStyle } from './BoardCardsStyle'
 import { tableLayout } from './layouts'
 import { roomForPots } from './roomForPots'
 import { share } from './shares'
-import { chatPlace } from '../seats/seatStyles'
+import type { Money } from '../chips/amountText'
+import { betBox as writtenBetBox } from '../chips/betPlace'
+import { chatPlace, seatBox, seatStyle } from '../seats/seatStyles'
 import { u } from './sideways'
 import { layOutBoard, layOutTable } from './tableGeometry'
 
@@ -16,9 +19,11 @@ const upright = { width: 375, height: 812 }
 const onItsSide = { width: 812, height: 375 }
 /** The window of a table at a desk. */
 const atDesk = { width: 820, height: 597 }
+/** One of six that lie side by side on a small screen. */
+const tile = { width: 455, height: 331 }
 
 function show(screen: typeof upright) {
-  const isDesk = screen === atDesk
+  const isDesk = screen === atDesk || screen === tile
   const { isLandscape, ...area } = isDesk
     ? fitTableArea(screen.width, screen.height, 1.3694721826)
     : fitGameArea(screen.width, screen.height)
@@ -91,6 +96,43 @@ describe.each([upright, ...PHONES, atDesk])('on a screen of $width x $height', (
     layOutTable({ maxPlayers: seats, gameId: 1 })
     const players = each(seats, (seat) => tableLayout().seat(seats, seat))
     expectApart([...players, ...each(seats, (seat) => betBox(seats, seat))])
+  })
+})
+
+const numbers = (style: ViewStyle) => style as Record<'left' | 'right' | 'top' | 'width' | 'height', number>
+
+/** A part of a seat, in the board area. */
+function partBox(seats: number, seat: number, part: 'avatar' | 'playerInfo' | 'dealerInfo'): Box {
+  const isOwn = seat === 0
+  const { left, top, width, height } = numbers(seatBox(seats, seat, isOwn))
+  const button = part === 'dealerInfo' && !isOwn && tableLayout().dealerButton(seats, seat)
+  const place = { ...seatStyle(isOwn, part), ...button } as Record<'left' | 'top' | 'width' | 'height', `${number}%`>
+  return {
+    x: left + width * share(place.left),
+    y: top + height * share(place.top),
+    width: width * share(place.width),
+    height: height * share(place.height),
+  }
+}
+
+describe.each([atDesk, tile])("in a window of $width x $height the dealer's button", (screen) => {
+  test.each(SIZES)('hides no player and no long bet at a table for %p', (seats) => {
+    show(screen)
+    layOutTable({ maxPlayers: seats, gameId: 1 })
+    const { width: board = 0 } = StaticKey.BOARD_DIMENSION
+    const betsIn = (money: Money) =>
+      each(seats, (seat): Box => {
+        const { left, right, top, width, height } = numbers(writtenBetBox({ seats, seat }, 1234.5, money))
+        return { x: left ?? board - right - width, y: top, width, height }
+      })
+    const things = [
+      ...betsIn({ isBB: false, showCurrency: true, bigBlind: 10 }),
+      ...betsIn({ isBB: true, showCurrency: false, bigBlind: 1 }),
+      ...each(seats, (seat) => partBox(seats, seat, 'avatar')),
+      ...each(seats, (seat) => partBox(seats, seat, 'playerInfo')),
+    ]
+    for (const button of each(seats, (seat) => partBox(seats, seat, 'dealerInfo')))
+      expect(things.filter((thing) => overlap(button, thing))).toEqual([])
   })
 })
 
