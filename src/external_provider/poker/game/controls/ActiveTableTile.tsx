@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useRef } from 'react'
+import { useCallback, useSyncExternalStore } from 'react'
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
 import { Blinking } from '#platform/blinking'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
@@ -7,9 +7,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { useEvent } from '#shared/useEvent'
 import chip from '#poker/customer_build_config/assets/images/game/chip.png'
-import { sessions } from '#poker/services/table/GameDataService'
 import { Pressable } from '#shared/views/Pressable'
 import { useIsInSight } from '#shared/views/sight'
 import { reducedMotion } from '#shared/views/reducedMotion'
@@ -40,23 +38,21 @@ const shownOf = (record: ActiveTableModel) =>
     blindsText(record),
   ].join('|')
 
+function hearTile(boardId: string, redraw: () => void) {
+  const bus = StaticKey.GLOBAL_EMITTER
+  const name = `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${boardId}`
+  bus.on(name, redraw)
+  return () => void bus.off(name, redraw)
+}
+
 /** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
 export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileProps) {
   const isInSight = useIsInSight()
-  const [, draw] = useReducer((times: number) => times + 1, 0)
-  const drawn = useRef('')
-  const shown = shownOf(record)
-  useEffect(() => {
-    drawn.current = shown
-    // The record may have changed between the drawing and this word of it.
-    if (shownOf(record) !== shown) draw()
-  })
   // Each message of a table tells of its record; few of them change what stands here.
-  const redraw = () => isInSight && shownOf(record) !== drawn.current && draw()
-  const { GLOBAL_EMITTER } = StaticKey
-  useEvent(GLOBAL_EMITTER, `${PokerEventNames.UPDATE_ACTIVE_TABLE}_${record.boardId}`, redraw)
-  // A table that is not connected yet changes nothing about how it writes amounts.
-  useEvent(sessions.get(record.boardId) ?? GLOBAL_EMITTER, PokerEventNames.BB_UPDATE, redraw)
+  useSyncExternalStore(
+    useCallback((redraw) => hearTile(record.boardId, redraw), [record.boardId]),
+    () => isInSight && shownOf(record),
+  )
 
   const { active, timerActive, cards, tournamentName } = record
   const isInFront = active && !isInLobby
