@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TournamentClock } from './TournamentClock'
-import { timerLabel, updateTourTimeStatus } from './tourTime'
+import { hasBegun, timerLabel, updateTourTimeStatus } from './tourTime'
 
 const NOW = new Date(2025, 11, 5, 17, 0, 0)
 let clock: TournamentClock
@@ -56,12 +56,13 @@ test('a time that nobody can read is no time', () => {
 })
 
 test.each([
-  [1, 'Starting In', 'start'],
-  [8, 'Running Since', 'start'],
-  [10, 'Resumes in', 'resume'],
-  [5, 'Completed Since', 'end'],
-  [4, 'Completed Since', 'start'],
-])('status %i: "%s" the %s', (status, label, time) => {
+  [1, 'Starting In', 'start', false],
+  [3, 'Running Since', 'start', true],
+  [8, 'Running Since', 'start', true],
+  [10, 'Resumes in', 'resume', true],
+  [5, 'Completed Since', 'end', true],
+  [4, 'Completed Since', 'start', true],
+])('status %i: "%s" the %s; one that waits for its last player has begun: %s', (status, label, time, begun) => {
   const times = { tournamentStartTime: 'start', tournamentEndTime: 'end', tournamentResumeTime: 'resume' }
-  expect([timerLabel(status), updateTourTimeStatus(status, times)]).toEqual([label, time])
+  expect([timerLabel(status), updateTourTimeStatus(status, times), hasBegun(status)]).toEqual([label, time, begun])
 })

@@ -13,12 +13,12 @@ export function updateTourTimeStatus(status: number, details: Times) {
 }
 
 /** One that waits for its last player has no time to count from until then. */
-export const hasBegun = (status: number) => status === LATE_REGISTRATION || status === FINISHED
+export const hasBegun = (status: number) => ![ANNOUNCED, REGISTERING, REGISTERED].some((it) => it === status)
 
 /** What the clock counts. */
 export function timerLabel(status: number) {
   const texts = StaticKey.LOCALE_DATA.LOBBY_TXT.DesktopLobbyTexts
   if ([STARTED, LATE_REGISTRATION].some((it) => it === status)) return texts.runningsince
-  if ([ANNOUNCED, REGISTERING, REGISTERED].some((it) => it === status)) return texts.startingin
+  if (!hasBegun(status)) return texts.startingin
   return status === PAUSED ? texts.resumesin : texts.finishedsince
 }
