@@ -156,7 +156,8 @@ function timerOf(message: TimerFields): TimerModel {
     extraTime: message.extraTime,
     disconnectTimer: message.disconnectExtraTime,
     rebuyTimer: false,
-    reminingExtraTime: num(message.availableExtraTime),
+    // While the time bank runs, the clock says what is left of it.
+    reminingExtraTime: message.extraTime ? timeCounter : num(message.availableExtraTime),
   }
 }
 

@@ -23,10 +23,10 @@ export function updateLoggedInUserInfo(board: BoardModel) {
   const isTournament = board.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const own = ownSeat(board)
   if (own) {
-    own.seatModel.isSeatTaken = !own.seatModel.isReserved
+    // One that is only held has neither chips nor a time bank to show.
+    own.seatModel.isSeatTaken = own.seatModel.isLoggedInUser = !own.seatModel.isReserved
     own.seatModel.isTakeSeat = false
     own.seatModel.isEmpty = false
-    own.seatModel.isLoggedInUser = true
   }
   const mayChoose = !isTournament && !own?.seatModel.isSeatTaken
   for (const { userId, seatModel } of board.players) {

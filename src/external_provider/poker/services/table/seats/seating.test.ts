@@ -112,8 +112,10 @@ test("others' reservations and joins leave the own buy-in alone", () => {
   const { board, join, seatAction } = table()
   board.spectatorTable = true
   seatAction('reservedaction', 42, 4)
+  const held = structuredClone(board.players[4])
   seatAction('reservedaction', 6, 1, { reservedTimer: 60 })
   join(6, 1)
+  expect(board.players[4]).toEqual(held)
   expect(board.buyInInfo).toMatchObject({ active: true, showPopUp: true, totalTimer: 30 })
   expect(board).toMatchObject({ playerStatus: { playerInGame: false }, spectatorTable: true })
   join(42, 4)
