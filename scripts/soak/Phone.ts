@@ -118,7 +118,7 @@ export class Phone {
     })
   }
 
-  private draw() {
+  protected draw() {
     const shown = this.screen === GAME ? StaticKey.ACTIVE_TABLES_DATA : []
     for (const [boardId, close] of this.stages) {
       if (shown.some((table) => table.boardId === boardId)) continue

@@ -1,0 +1,76 @@
+import { flushSync } from 'react-dom'
+import { createRoot } from 'react-dom/client'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { Game } from '#poker/game/Game'
+import { leavePoker } from '#poker/services/lobby/leavePoker'
+import { sessions } from '#poker/services/table/GameDataService'
+import { ownSeat } from '#poker/services/table/players'
+import { settings } from '#shared/settings'
+import { Phone } from '../soak/Phone'
+import { Person } from './Person'
+
+export { Person, Phone }
+
+const UPRIGHT = { x: 0, y: 0, width: 375, height: 812 }
+
+settings.logToConsole = false
+void StaticKey.languageChangeUpdate()
+Object.assign(StaticKey, { SCREEN_DIMENSION: UPRIGHT, ORIENTATION_TYPE: 'p', IS_LANDSCAPE: false })
+Object.assign(StaticKey.GAME_DIMENSION, UPRIGHT)
+
+export const boards = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
+
+const newView = () => document.body.appendChild(document.createElement('div'))
+
+/** The phone of the player whose tables are looked at. */
+export class DrawnPhone extends Phone {
+  readonly view = newView()
+  private readonly root = createRoot(this.view)
+
+  protected override draw() {
+    this.root.render(this.screen === SCREEN_NAMES.GAME ? <Game /> : null)
+  }
+
+  press = (name: RegExp) => {
+    const buttons = [...this.view.querySelectorAll<HTMLElement>('[role=button]')]
+    buttons.find((one) => name.test(one.ariaLabel ?? one.textContent))?.click()
+  }
+
+  /** What he has on the screen, as a newcomer needs it; nothing while a line is away. */
+  get open() {
+    const tables = StaticKey.ACTIVE_TABLES_DATA
+    const isLive = ({ boardId }: (typeof tables)[number]) =>
+      sessions.get(boardId)?.connection.state.current.kind === 'live'
+    if (this.screen !== SCREEN_NAMES.GAME || !tables.length || !tables.every(isLive)) return undefined
+    return JSON.stringify([tables, StaticKey.PROFILE_INFO_DATA])
+  }
+
+  /** Whoever has no seat of his own yet, or no more, keeps his side of the table. */
+  get mayBeTurned() {
+    const front = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+    const own = front && ownSeat(sessions.get(front.boardId)!.boardModel)
+    return !own || own.seatModel.isReserved
+  }
+}
+
+/** The same tables, opened this very moment on a phone that has never seen them. */
+export function openAnew(open: string) {
+  const [tables, profile] = JSON.parse(open) as [
+    typeof StaticKey.ACTIVE_TABLES_DATA,
+    typeof StaticKey.PROFILE_INFO_DATA,
+  ]
+  StaticKey.PROFILE_INFO_DATA = profile
+  StaticKey.GAME_SERVER_CONFIG = { ws: 'ws' }
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
+  StaticKey.ACTIVE_TABLES_DATA = tables
+  const view = newView()
+  const root = createRoot(view)
+  root.render(<Game />)
+  const close = () => {
+    flushSync(() => root.unmount())
+    view.remove()
+    leavePoker()
+  }
+  return { view, close }
+}
