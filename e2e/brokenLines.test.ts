@@ -68,6 +68,24 @@ test('a press that a dead line has swallowed can be made again', () =>
     await button(app, /^Bet/).waitFor()
   }))
 
+test('a line that breaks while he buys in leaves him what he has typed and ticked', () =>
+  visits.visit(async (app) => {
+    const lines = await enter(app)
+    await button(app, /^Heron,/).click()
+    await button(app, /^Take seat/).click()
+    const popup = app.page.getByRole('dialog')
+    await popup.getByRole('textbox').fill('120')
+    await popup.getByRole('checkbox').click()
+    lines.break('1')
+    await app.sees(LOST)
+    expect(await popup.isVisible()).toBe(false)
+    lines.mend('1')
+    await app.press('Buyin')
+    await button(app, /^Fold/).waitFor()
+    const own = visits.server.tables.find(1)!.players.find(({ account }) => account.userName === 'traveller')
+    expect(own).toMatchObject({ buyIn: 12_000, autoBuyIn: true })
+  }))
+
 test('without the lobby he plays on and notices nothing, until he goes there', () =>
   visits.visit(async (app) => {
     const lines = await playAtHeron(app)

@@ -67,5 +67,13 @@ test('a refused rebuy says why and can be bought at the next press', () =>
       await goesAlong(app)
         .click({ timeout: 300 })
         .catch(() => {})
+    // Without a line he could not answer.
+    const { tournament, roomId } = visits.server.lobby.tournaments.tables()[0]!
+    const door = `1:${tournament!.tournamentId}T${roomId}`
+    lines.break(door)
+    await app.sees('Reconnecting...')
+    expect(await isAsked()).toBe(false)
+    lines.mend(door)
+    await app.sees('Would you like to Rebuy?')
     await buyAtSecondTry('RebuyAutoButtonRequest', 'new chips. Good luck!')
   }))
