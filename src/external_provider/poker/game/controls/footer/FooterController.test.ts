@@ -82,19 +82,18 @@ test('folding hides the buttons, unless it has to be confirmed', () => {
   expect(labels(free)).toEqual(['Fold', 'Check'])
 })
 
-test('a raise bar left open comes back in the same round, never without a turn, and not in the next round', () => {
-  const { board, footer, hear, shown } = footerInTurn()
-  const { actionModel } = board.userActions
+test('a raise bar left open is closed in the next turn, and the press that opens it sends nothing', () => {
+  const { board, footer, hear, sent, shown } = footerInTurn()
   footer.onButtonPress('Raise')
-  actionModel.show = false
-  hear('UserButtonActionResponse')
+  footer.onButtonPress('Call')
   expect(shown().showRaiseBar).toBe(false)
-  actionModel.show = true
+  board.turn = { isAnswered: false }
   hear('TimeRemainResponse')
+  expect(shown()).toMatchObject({ showRaiseBar: false, actions: [{}, {}, {}] })
+  jest.advanceTimersByTime(400)
+  footer.onButtonPress('Raise')
   expect(shown().showRaiseBar).toBe(true)
-  board.turn = { street: '1/1', isAnswered: false }
-  hear('TimeRemainResponse')
-  expect(shown().showRaiseBar).toBe(false)
+  expect(sent()).toMatchObject([{ type: 'CallRequest' }])
 })
 
 test('a table behind keeps still and catches up in front', () => {

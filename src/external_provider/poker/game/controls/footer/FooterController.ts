@@ -1,5 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
+import type { OwnTurn } from '#poker/services/table/board/actionModels'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
@@ -51,8 +52,8 @@ const DOUBLE_TAP_MS = 400
 export class FooterController {
   readonly view: ViewState<FooterView>
   readonly raise: RaiseController
-  /** The betting round in which he has opened the raise bar. */
-  private raiseBarRequested?: string
+  /** The turn in which he has opened the raise bar: in the next one the same press would send a raise. */
+  private raiseBarRequested?: OwnTurn
   private raiseBarOpenedAt = -Infinity
 
   constructor(
@@ -72,7 +73,7 @@ export class FooterController {
     const actions = actionButtonsOf(board)
     const canRaise = actions.some(({ label }) => label === 'Raise' || label === 'Bet')
     // At a desk there is room for it all the time.
-    const isBarOpen = StaticKey.IS_DESKTOP_BROWSER || this.raiseBarRequested === board.turn.street
+    const isBarOpen = StaticKey.IS_DESKTOP_BROWSER || this.raiseBarRequested === board.turn
     return {
       actions,
       advances: getButtonsData(board.userActions.advanceModel),
@@ -117,7 +118,7 @@ export class FooterController {
   private onRaisePress() {
     const { scrollMinValue, scrollMaxValue } = this.table.boardModel.raiseModel
     if (scrollMinValue < scrollMaxValue && !this.view.current.showRaiseBar) {
-      this.raiseBarRequested = this.table.boardModel.turn.street
+      this.raiseBarRequested = this.table.boardModel.turn
       this.raiseBarOpenedAt = Date.now()
       return this.change({ showRaiseBar: true })
     }

@@ -2,8 +2,6 @@ import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
 
 /** The own turn that runs, or ran last. The same object is the same turn, with its time bank. */
 export type OwnTurn = {
-  /** Hand and betting round. */
-  street: string
   /** The player has acted; the server's word is awaited. */
   isAnswered: boolean
 }

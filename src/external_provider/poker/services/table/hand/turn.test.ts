@@ -166,6 +166,6 @@ test('the same turn stays one object through its time bank, and an answer counts
   turn({ extraTime: true })
   expect(first.isAnswered).toBe(false)
   hideActions(board)
-  turn({ turnRound: 1 })
-  expect(board.turn).toEqual({ street: '0/1', isAnswered: false })
+  turn()
+  expect(board.turn).not.toBe(first)
 })
