@@ -4,9 +4,11 @@ import type { Money } from '../../chips/amountText'
 import { RaiseController } from './RaiseController'
 import { RaiseSliderComponent } from './RaiseSliderComponent'
 
+/** Everybody has called the big blind, and now he may raise himself. */
 function barWith(money: Pick<Money, 'isBB'>) {
   const { table, board } = tableWith(boardWith({ 0: OWN }))
   Object.assign(board.raiseModel, { scrollMinValue: 1, scrollMaxValue: 5000, roundBetAmount: 0, ante: 0 })
+  board.userActions.actionModel.check = true
   const raise = new RaiseController(table)
   raise.follow()
   render(

@@ -16,6 +16,7 @@ import { getDecimalValue } from '../../layout/amounts'
 import { Amountvalidate } from '../amount/Amountvalidate'
 import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
+import { raiseLabelOf } from '../footer/actionButtons'
 import { ButtonGround } from '../footer/ButtonGround'
 import type { RaiseController } from './RaiseController'
 import { RaiseSliderStyles } from './RaiseSliderStyles'
@@ -137,7 +138,7 @@ function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
       <AnimatedButton accessibilityLabel="Confirm the amount" onButtonPressed={onRaise}>
         <View style={styleOf(RaiseSliderStyles, 'raiseBtnContainer')}>
           <ButtonGround style={styleOf(RaiseSliderStyles, 'raiseBtnGround')} />
-          <Text style={text}>{table.boardModel.userActions.actionModel.check ? 'Bet' : 'Raise'}</Text>
+          <Text style={text}>{raiseLabelOf(table.boardModel)}</Text>
           <Text style={text}>{amount && betText(raise.bet, money)}</Text>
         </View>
       </AnimatedButton>
