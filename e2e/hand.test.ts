@@ -1,3 +1,4 @@
+import type { Locator } from 'playwright-core'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 const CALLS = { actions: { 0: ['call', 'call'] } }
@@ -11,6 +12,10 @@ beforeAll(async () => {
 afterAll(() => visits.close())
 
 const action = (app: PlayerApp, name: RegExp) => app.page.getByRole('button', { name }).first()
+const rightOf = async (button: Locator) => {
+  const { x, width } = (await button.boundingBox())!
+  return x + width
+}
 
 test('a player sits down, buys in, raises to an amount of his own and folds the next street', () =>
   visits.visit(async (app) => {
@@ -20,7 +25,10 @@ test('a player sits down, buys in, raises to an amount of his own and folds the 
     await action(app, /^Take seat/).click()
     await app.press('Buyin')
 
+    // On a low phone the game area is narrower than the screen; the raise bar still lies over all three buttons.
+    await app.page.setViewportSize({ width: 360, height: 640 })
     await action(app, /^Raise/).click()
+    expect(Math.abs((await rightOf(app.button('More'))) - (await rightOf(action(app, /^Raise/))))).toBeLessThan(3)
     await app.field('Amount to bet').fill('25')
     // Nobody types so fast; a tap that follows at once counts as the second one on "Raise".
     await app.page.waitForTimeout(300)

@@ -41,7 +41,10 @@ const faultsNow = (page: Page, inset: number, covered: Covered) =>
       const texts: Shown[] = []
       for (const element of document.querySelectorAll<HTMLElement>('div, span, input')) {
         const ownText = [...element.childNodes].some(({ nodeType }) => nodeType === Node.TEXT_NODE)
-        const text = element instanceof HTMLInputElement ? element.value : (element.textContent ?? '').trim()
+        const text =
+          element instanceof HTMLInputElement
+            ? element.value || element.placeholder
+            : (element.textContent ?? '').trim()
         if (!text || !(ownText || element instanceof HTMLInputElement) || !isVisible(element)) continue
         if (covered === 'what lies behind' ? isBehind(element) : covered.includes(text)) continue
         const box = element instanceof HTMLInputElement ? element.getBoundingClientRect() : inkOf(element)

@@ -4,6 +4,7 @@ import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { increaseBrightness } from '#shared/increaseBrightness'
 import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { StaticKey } from '#poker/core/StaticKey'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { BUTTONS, u } from '../../layout/sideways'
 
@@ -22,10 +23,11 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       position: 'absolute',
       bottom: 0,
       left: 0,
-      width: ResponsiveWidth(0, 1),
+      width: '100%',
       height: ResponsiveHeight(0, 0.199507389),
       paddingTop: ResponsiveHeight(0, 0.013546798),
-      paddingHorizontal: ResponsiveWidth(0, 0.025),
+      // As far from the edge as the three buttons below, also on a screen wider than the game area.
+      paddingHorizontal: (StaticKey.SCREEN_DIMENSION.width - ResponsiveWidth(0, 0.9)) / 4,
       gap: ResponsiveHeight(0, 0.013546798),
       borderTopLeftRadius: 12,
       borderTopRightRadius: 12,
@@ -83,7 +85,7 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     d_horizontalSlider: { width: '66%', height: '96%', justifyContent: 'center' } as const,
     d_less: { width: ResponsiveWidth(0.026041667, 0), height: ResponsiveHeight(0.035663338, 0) },
     d_more: { width: ResponsiveWidth(0.026041667, 0), height: ResponsiveHeight(0.035663338, 0) },
-    p_subContainer: { ...row, height: ResponsiveHeight(0, 0.036945813) },
+    p_subContainer: { ...row, height: ResponsiveHeight(0, 0.036945813), gap: ResponsiveWidth(0, 0.0275) },
     l_subContainer: { gap: u(4) },
     p_raisePotButtonsContainer: { ...row, height: ResponsiveHeight(0, 0.046945813) },
     l_raisePotButtonsContainer: {},
@@ -147,18 +149,14 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       fontSize: ResponsiveFontSize(9.310342993),
     } satisfies TextStyle,
     p_raiseText_long: { fontSize: ResponsiveFontSize(7.380293994) },
-    p_raiseBarMainContainer: { ...row, width: ResponsiveWidth(0, 0.5493), height: '100%' } satisfies ViewStyle,
+    p_raiseBarMainContainer: { ...row, flex: 1, height: '100%', gap: ResponsiveWidth(0, 0.021) } satisfies ViewStyle,
     l_raiseBarMainContainer: { height: u(24) },
     p_less: stepButton,
     p_more: stepButton,
     // At both sides of the amount.
     l_less: { ...besideAmount, left: 0 },
     l_more: { ...besideAmount, right: 0 },
-    p_horizontalSlider: {
-      width: ResponsiveWidth(0, 0.389333333),
-      height: '100%',
-      justifyContent: 'center',
-    } as const,
+    p_horizontalSlider: { flex: 1, height: '100%', justifyContent: 'center' } as const,
     l_horizontalSlider: { width: '100%', height: '100%', justifyContent: 'center' } as const,
     p_verticalSliderBorderContainer: {
       position: 'absolute',
