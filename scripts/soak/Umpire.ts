@@ -33,9 +33,11 @@ export class Umpire {
   ]
 
   private cashSeats = () =>
-    this.server.tables.all().flatMap(({ playerOf, roomId, options }) => {
+    this.server.tables.all().flatMap(({ playerOf, play, roomId, options }) => {
       const player = playerOf(this.account.userId)
-      return player ? [{ boardId: `${roomId}`, name: options.name, isReserved: player.reservation !== null }] : []
+      // Whoever has left an all-in hand is only waited for by his chips.
+      const isGone = !player || (player.hasLeft && play !== null)
+      return isGone ? [] : [{ boardId: `${roomId}`, name: options.name, isReserved: player.reservation !== null }]
     })
 
   private atCashTables = () =>
