@@ -57,6 +57,7 @@ test('a table that has not come within 15 seconds says so once', () => {
 test.each([
   ['has a seat', boardWith({ 0: OWN })],
   ['has not seen his table yet', emptyBoard()],
+  ['waits for a seat', { ...boardWith({ 3: { userId: 5 } }), waitingTable: { active: true, selected: true } }],
 ])('an exit holds until the server has heard it, for whoever %s', async (_who, board) => {
   jest.useFakeTimers()
   const table = GameDataService.getInstance('7')

@@ -29,7 +29,10 @@ const REASON_WITHIN = 5000
 /** Offline the exit waits for a connection, but the player has to know. */
 const EXIT_WITHIN = 60_000
 
-/** The server's number of the own seat; null for a watcher, and nothing as long as nobody has seen the table. */
+/**
+ * The server's number of the own seat; null for a watcher, and nothing as long as nobody knows: before the table has been
+ * seen, and while he waits for a seat, which may be his at any moment.
+ */
 type OwnSeat = number | null | undefined
 type Exit = { roomId: Num; boardId: string; seat: OwnSeat }
 
@@ -213,7 +216,9 @@ export class TableConnection {
 
   get ownSeat(): OwnSeat {
     const { boardModel } = this.table
-    return isFilled(boardModel) ? (ownSeat(boardModel)?.tableIndex ?? null) : this.lostSeat
+    if (!isFilled(boardModel)) return this.lostSeat
+    const { active, selected } = boardModel.waitingTable
+    return ownSeat(boardModel)?.tableIndex ?? (active && selected ? undefined : null)
   }
 
   /** Leaves the table for good, so that the seat is not held for a player who has gone. */
