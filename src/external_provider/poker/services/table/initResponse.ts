@@ -111,7 +111,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   board.waitingTable = { active: message.waitingList, selected: !message.joinWaitList }
   board.playerWaitList = {
     totalWaitList: waiting.length,
-    waitingListPosition: waiting.indexOf(num(message.userId)) + 1,
+    waitingListPosition: waiting.findIndex(isOwn) + 1,
   }
   board.raiseModel.ante = num(message.ante)
   // Without preferences of its own the table is drawn like the others.

@@ -40,7 +40,7 @@ test('a new deal always counts and closes the hand before it', () => {
   const { heard, tell } = session()
   tell({ ...deal, playGroupId: 813 })
   tell({ ...fold, playGroupId: 812 })
-  expect(heard.map(([action]) => action)).toEqual(['StartGameResponse'])
+  expect(heard.map(([action]) => action)).toEqual(['ResetResponse', 'StartGameResponse'])
 })
 
 test("the seat that is held for him goes on calling through other players' hands", () => {

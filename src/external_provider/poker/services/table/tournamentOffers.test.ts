@@ -46,6 +46,17 @@ test("somebody else's rebuy opens no popup", () => {
   expect(outcome).toMatchObject({ extra: { rebuyButton: false, showPopup: false } })
 })
 
+test.each([
+  [{ 5: {} }, [true, false]],
+  [{}, [false, false]],
+])('the end of the question for %p leaves it at the own seat and the other: %p', (userDetails, stillAsked) => {
+  const { board, take } = table()
+  take(tournamentRoutes, offer({ 42: { buttonShow: true }, 5: { buttonShow: true } }))
+  take(tournamentRoutes, { action: 'ResetRebuyAutoButtonResponse', userDetails })
+  expect([0, 2].map((seat) => board.players[seat]!.timerModel.rebuyTimer)).toEqual(stillAsked)
+  expect(Array.isArray(board.rebuyTimer)).toBe(!stillAsked[0])
+})
+
 test('bought chips lie on the stack of their seat', () => {
   const { board, take } = table()
   take(tournamentRoutes, { action: 'AddonResponse', userId: '5', tableIndex: '2', currentTableAmount: '900' })

@@ -50,8 +50,8 @@ function deal(table: TableSession, message: DealFields) {
   const { boardModel: board, coreGameHandler } = table
   const records = valuesOf(message.details)
   const { boardInfo, buyInInfo } = board
-  clearLastHand(table)
-  coreGameHandler.dispose()
+  clearLastHand(table, message)
+  coreGameHandler.endHand()
 
   board.isDealMaking = !!message.isDealMaking
   if (records.length) hideActions(board)
@@ -70,10 +70,11 @@ function deal(table: TableSession, message: DealFields) {
   return records
 }
 
-/** Some servers deal while the last winners are still shown. */
-function clearLastHand(table: TableSession) {
-  const { boardCards, isWin } = table.boardModel.boardCardsInfo
-  if (!isWin && !boardCards.length) return
+/** Some servers deal while the last hand still lies on the table. */
+function clearLastHand(table: TableSession, { playGroupId }: DealFields) {
+  const { boardInfo, boardCardsInfo } = table.boardModel
+  const isCutShort = boardInfo.playGroupId > 0 && boardInfo.playGroupId !== playGroupId
+  if (!isCutShort && !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
   resetTheTable(table)
   table.pushUpdatesToCore('ResetResponse')
 }

@@ -11,9 +11,8 @@ import type { TableSession } from '../session'
 
 type Pots = { potAmount?: Num; totalPotAmount?: Num }
 
-/** Compares strictly: the server's room ids are numbers. */
 export const findTableIndex = (roomId: unknown) =>
-  StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.roomId === roomId)
+  StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.roomId === num(roomId))
 
 export const recordOf = (roomId: unknown): ActiveTableModel | undefined =>
   StaticKey.ACTIVE_TABLES_DATA[findTableIndex(roomId)]

@@ -5,7 +5,7 @@ const table = () => tableWith(boardWith({ 0: { ...OWN, seatModel: { isSitOut: tr
 
 test.each([
   [[17, 42, 5], 2],
-  [['17', '42'], 0],
+  [['17', '42'], 2],
   [[], 0],
 ])('in the waiting list %p the own place is %d', (waitingListUserId, waitingListPosition) => {
   const { board, take } = table()

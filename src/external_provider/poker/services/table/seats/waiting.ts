@@ -2,7 +2,7 @@ import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { seatOf } from '../boardModel'
 import type { TableRoutes } from '../routes'
-import { isOwn, ownUserId } from '../self'
+import { isOwn } from '../self'
 
 /** Waiting for a seat, for the big blind, or at one's seat while others play. */
 export const waitingRoutes: TableRoutes = {
@@ -11,7 +11,7 @@ export const waitingRoutes: TableRoutes = {
     boardModel.waitingTable = { active: waitingListButton, selected: !joinWaitListButton }
     boardModel.playerWaitList = {
       totalWaitList: waiting.length,
-      waitingListPosition: waiting.indexOf(ownUserId()) + 1,
+      waitingListPosition: waiting.findIndex(isOwn) + 1,
     }
     return { extra: {} }
   },

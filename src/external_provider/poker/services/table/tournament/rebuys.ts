@@ -67,14 +67,14 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
   return rebuyTimer
 }
 
-/** Somebody else's answer leaves the own question open. */
-export const isSettled = (offers: Offers | null | undefined) =>
-  !entriesOf(offers).length || !!offerTo(offers, ownUserId())
+/** One player's answer leaves the others' questions open; an end that names nobody means all. */
+export const isSettled = (offers: Offers | null | undefined, userId = ownUserId()) =>
+  !entriesOf(offers).length || !!offerTo(offers, userId)
 
 export function generateRebuyOutResponseData(board: BoardModel, { userDetails }: ResetRebuyAutoButtonResponse) {
   if (isSettled(userDetails)) board.rebuyTimer = []
   for (const player of board.players) {
-    if (!offerTo(userDetails, player.userId)) continue
+    if (!player.timerModel.rebuyTimer || !isSettled(userDetails, player.userId)) continue
     player.timerModel = {
       ...player.timerModel,
       rebuyTimer: false,
