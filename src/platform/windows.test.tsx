@@ -29,6 +29,23 @@ test.each([
   expect(raised).toHaveBeenCalledTimes(times)
 })
 
+test.each([
+  ['input', 'a', true],
+  ['input', 'Enter', false],
+  ['textarea', 'Enter', true],
+  ['button', 'a', false],
+])('in an element "%s" the key "%s" is typing: %s', (kind, key, isTyping) => {
+  const visited = jest.fn()
+  const end = windows.onVisit(visited)
+  const element = document.body.appendChild(document.createElement(kind))
+  const press = () => element.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }))
+  press()
+  end()
+  press()
+  element.remove()
+  expect(visited.mock.calls).toEqual([[isTyping]])
+})
+
 const blocked = {
   get lobbyWindow(): never {
     throw new Error('Blocked')

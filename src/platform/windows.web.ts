@@ -14,6 +14,10 @@ function hasFoundLobby(page: PageWindow) {
   }
 }
 
+/** "Enter" ends a line of several, or all that he has to write. */
+const isWriting = (target: EventTarget | null, key: string) =>
+  target instanceof HTMLTextAreaElement || (target instanceof HTMLInputElement && key !== 'Enter')
+
 /** The windows of the browser. Nothing else in the app touches them. */
 export const windows = {
   /** Nothing in plain Node, where the services run as well. */
@@ -112,14 +116,15 @@ export const windows = {
     return () => window.removeEventListener('beforeunload', listener)
   },
 
-  /** The player has turned to this window. One that has opened in front of him tells with his first click. */
-  onFocus(act: () => void) {
-    window.addEventListener('focus', act)
-    window.addEventListener('pointerdown', act, true)
-    return () => {
-      window.removeEventListener('focus', act)
-      window.removeEventListener('pointerdown', act, true)
-    }
+  /** The player has turned to this window, clicks in it or types. One that opens in front of him tells with his first click. */
+  onVisit(act: (isTyping: boolean) => void) {
+    const end = new AbortController()
+    const { signal } = end
+    const visit = () => act(false)
+    window.addEventListener('focus', visit, { signal })
+    window.addEventListener('pointerdown', visit, { signal, capture: true })
+    window.addEventListener('keydown', ({ target, key }) => act(isWriting(target, key)), { signal, capture: true })
+    return () => end.abort()
   },
 
   /** Another window has brought this one forward. A click does so too, but it is meant for what it hits. */

@@ -3,7 +3,12 @@ import { desk } from './desk'
 
 const LOOK_EVERY_MS = 1000
 
-type LobbyDuties = { closeOthers: () => void; lookAfter: () => void; onLeave: (event: LeaveEvent) => void }
+type LobbyDuties = {
+  closeOthers: () => void
+  lookAfter: () => void
+  onVisit: (isTyping: boolean) => void
+  onLeave: (event: LeaveEvent) => void
+}
 
 /** The lobby's page; its own page for a window that has not found the lobby. */
 const lobbyPage = () => {
@@ -37,12 +42,12 @@ export const tableWindows = () =>
 export const getGameScreenCount = () => tableWindows().length
 
 /** Makes this page the one that the others look for. Gives the function that ends it. */
-export function becomeLobbyWindow({ closeOthers, lookAfter, onLeave }: LobbyDuties) {
+export function becomeLobbyWindow({ closeOthers, lookAfter, onVisit, onLeave }: LobbyDuties) {
   const own = desk().own()
   if (own) own.name = 'lobby'
   const looking = setInterval(lookAfter, LOOK_EVERY_MS)
   const ends = [
-    desk().onFocus(lookAfter),
+    desk().onVisit(onVisit),
     desk().onLeave(onLeave),
     // The next sign-in is a new session, also after the page was loaded again.
     desk().onGone(closeOthers),

@@ -40,8 +40,8 @@ type Messages = {
   exit: { type: 'exit'; record: ActiveTableModel }
   /** To the window in which he has just clicked: without a click a browser brings no other forward. */
   bringForward: { type: 'bringForward'; name: string }
-  /** To the lobby: the player is at this table now. */
-  visited: { type: 'visited' }
+  /** To the lobby: the player is at this window now, and may be typing there. */
+  visited: { type: 'visited'; isTyping: boolean }
   /**
    * To the lobby, which brings tables forward: this one calls its player, for his turn or a seat that is held, or calls no
    * more. A call that only goes on after a lost line is not new.

@@ -20,7 +20,7 @@ const PATIENCE_MS = 5000
 export type ChildView = { kind: 'waiting' | 'lost' } | { kind: 'open'; first: ScreenChange; record: WindowRecord }
 
 const askOpener = () => tellOpener({ type: 'ready' })
-const tellVisit = () => tellLobby({ type: 'visited' })
+const tellVisit = (isTyping: boolean) => tellLobby({ type: 'visited', isTyping })
 
 /** A window beside the lobby. It signs nobody in: the page that has opened it hands everything over. */
 export class ChildEntry {
@@ -47,7 +47,9 @@ export class ChildEntry {
       },
     })
     askOpener()
-    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init(), desk().onFocus(tellVisit)] : []
+    const ends = this.module === 'game' ? [askBeforeLeaving(), resizeService.init()] : []
+    // What he types on a page of the operator nobody can see: such a window brings no other forward.
+    if (this.module !== 'external') ends.push(desk().onVisit(tellVisit))
     return () => {
       stopAsking()
       for (const end of ends) end()

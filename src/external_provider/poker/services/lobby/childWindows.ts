@@ -29,7 +29,7 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 /** What the lobby does for the windows around it. */
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
-  visited: (_message, from) => takeVisit(from.name),
+  visited: ({ isTyping }, from) => takeVisit(from.name, isTyping),
   calling({ boardId, isCalling, isNew }, from) {
     const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
     if (table) table.timerActive = isCalling
@@ -104,6 +104,10 @@ export function hostChildWindows() {
   const endLobby = becomeLobbyWindow({
     closeOthers,
     lookAfter,
+    onVisit(isTyping) {
+      takeVisit('lobby', isTyping)
+      lookAfter()
+    },
     onLeave: (event) => {
       if (getGameScreenCount()) event.preventDefault()
     },

@@ -97,3 +97,26 @@ test('no table comes between him and the one to which he has turned himself, and
   takeCall('egret', false)
   expect(shown()).toEqual(['heron'])
 })
+
+test('nothing comes forward while he types, and the longest wait as soon as he pauses', () => {
+  jest.useFakeTimers()
+  const { shown, asked } = tables()
+  begin('heron')
+  takeCall('heron', false)
+  const type = () => {
+    takeVisit('heron', true)
+    jest.advanceTimersByTime(1000)
+    bringNextTurn()
+  }
+  type()
+  begin('osprey', 'heron')
+  for (let key = 0; key < 5; key++) type()
+  takeCall('heron', false)
+  type()
+  expect(shown()).toEqual(['heron'])
+  asked.length = 0
+  jest.advanceTimersByTime(2000)
+  bringNextTurn()
+  expect([shown(), asked]).toEqual([['osprey'], [{ by: 'heron', type: 'bringForward', name: 'osprey' }]])
+  jest.useRealTimers()
+})

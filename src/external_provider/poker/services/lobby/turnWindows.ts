@@ -9,6 +9,10 @@ let inFront = ''
 /** The window in which he is. He acts there as soon as it calls him, and may only look on until then. */
 let visited = ''
 
+/** A pause of this length ends his typing. His last key still lets a browser bring another window forward. */
+const PAUSE_MS = 3000
+let typedAt = -Infinity
+
 const isCalling = (name: string) => !!calls.get(name) && !!openWindow(name)
 
 /** A table says whether it calls him. A new call waits behind all others; after a lost line an old one keeps its place. */
@@ -20,19 +24,20 @@ export function takeCall(name: string, isCalled: boolean, isNew = false) {
   bringNextTurn()
 }
 
-/** The player has turned to a window himself, or has been brought there. */
-export function takeVisit(name: string) {
+/** The player has turned to a window himself, or has been brought there; each key that he types there tells so again. */
+export function takeVisit(name: string, isTyping = false) {
   visited = name
+  typedAt = isTyping ? Date.now() : -Infinity
   if (isCalling(name)) inFront = name
 }
 
-/** The table that has waited longest comes forward, but never between the player's hand and a button that he is about to press. */
+/** The table that has waited longest comes forward, but never between the player's hand and what he is about to press or type. */
 export function bringNextTurn() {
-  if (isCalling(inFront)) return
+  if (isCalling(inFront) || Date.now() - typedAt < PAUSE_MS) return
   const next = isCalling(visited) ? visited : [...calls.keys()].find(isCalling)
   if (!next) return
-  inFront = next
   const clicked = next === visited ? undefined : openWindow(visited)
+  inFront = visited = next
   OpenWindow.foucsBrowser(next)
   // The window in which he has clicked last does it too: without a click a browser brings no other forward.
   if (clicked) sendToWindow(clicked, { type: 'bringForward', name: next })
