@@ -19,7 +19,7 @@ void StaticKey.languageChangeUpdate()
 Object.assign(StaticKey, { SCREEN_DIMENSION: UPRIGHT, ORIENTATION_TYPE: 'p', IS_LANDSCAPE: false })
 Object.assign(StaticKey.GAME_DIMENSION, UPRIGHT)
 
-export const boards = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)
+export const tables = () => StaticKey.ACTIVE_TABLES_DATA.map(({ boardId, active }) => ({ boardId, active }))
 
 const newView = () => document.body.appendChild(document.createElement('div'))
 

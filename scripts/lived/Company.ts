@@ -1,4 +1,5 @@
 import type { Server as HttpServer } from 'node:http'
+import { isDeepStrictEqual } from 'node:util'
 import { io } from 'socket.io-client'
 import type { Account } from '#server/accounts'
 import { seeded } from '#server/engine/seeded'
@@ -128,7 +129,7 @@ export class Company {
 
   /** While a winner is shown the server has nothing to tell of the hand; then whoever came before that stays. */
   private get isHandOver() {
-    return this.app.boards().some((boardId) => tableAt(this.server, boardId).table?.play?.isSettled)
+    return this.app.tables().some(({ boardId }) => tableAt(this.server, boardId).table?.play?.isSettled)
   }
 
   private openAnew() {
@@ -140,7 +141,8 @@ export class Company {
 
   private compare(how: (lived: string[], anew: string[]) => string[]) {
     const { ada, app, newcomer, newcomersApp } = this
-    if (!newcomer || !ada.open || app.boards().join() !== newcomersApp.boards().join()) return []
+    // He may have turned to another table, or been moved.
+    if (!newcomer || !ada.open || !isDeepStrictEqual(app.tables(), newcomersApp.tables())) return []
     const lived = sightsOf(ada.view)
     const anew = sightsOf(newcomer.view)
     return ada.mayBeTurned ? how(lived.map(withoutPlace), anew.map(withoutPlace)) : how(lived, anew)
