@@ -35,6 +35,7 @@ else {
           { name: 'Android release', work: buildRelease },
           { name: 'tests', work: () => jest(['unit', 'ui', 'phone']) },
           { name: 'evenings', work: () => run('tsx', ['scripts/evenings.ts', '--count', '30', '--seed', '1']) },
+          { name: 'lived through', work: () => run('tsx', ['scripts/lived.ts', '--minutes', '4', '--seed', '1']) },
           { name: 'browser run', work: () => browserRun() },
         ],
   )

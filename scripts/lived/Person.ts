@@ -66,8 +66,9 @@ export class Person {
     const { roomId, userActions, raiseModel, lobbyId } = table.boardModel
     const { check, call, raise } = userActions.actionModel
     const mood = chance(20)
-    // Some open the bar and then think better of it.
-    if (raise && chance(3) === 0) this.press(/^(Raise|Bet)/)
+    const isAsked = ({ boardModel }: GameDataService) => boardModel.userActions.actionModel.show
+    // Some open the bar and then think better of it. The button could be another table's.
+    if (raise && chance(3) === 0 && [...sessions.values()].filter(isAsked).length === 1) this.press(/^(Raise|Bet)/)
     if (raise && mood < (lobbyId === 1 ? 4 : 10)) {
       const { scrollMinValue: from, scrollMaxValue: to, roundBetAmount } = raiseModel
       const target = mood === 0 || mood > 3 ? to : Math.min(to, from + chance(4) * from)
