@@ -123,8 +123,8 @@ export class Company {
     // and what he lacks once he has had the time to hear of it.
     const kept = this.compare((lived, anew) => beyond(lived, anew)).map((sight) => `only lived: ${sight}`)
     this.follow(new Set([...lost, ...kept]))
-    // Where something is different the next one comes at once.
-    await this.clock.pass((this.seen.size ? 0.5 : 2.5) * SECOND)
+    // Where something is different the next one comes soon; to deal a second board takes two seconds.
+    await this.clock.pass((this.seen.size ? 1.5 : 2.5) * SECOND)
   }
 
   /** While a winner is shown the server has nothing to tell of the hand; then whoever came before that stays. */
