@@ -14,8 +14,8 @@ import { beyond, sightsOf, withoutPlace } from './sight'
 
 const SECOND = 1000
 const OTHERS = ['Bert', 'Cleo', 'Dora', 'Emil', 'Fritz']
-/** Two newcomers, one after the other, have found it different: that is no motion under way. */
-const STAYS = 2
+/** Looks in a row: to deal a second board takes more than two seconds, and the pot on a table's tile may come as late. */
+const STAYS = 3
 const EVENTS = 14
 
 type Told = { classObj?: { action?: string; userId?: number; actionPerformed?: string; timeCounter?: number } }
@@ -33,7 +33,7 @@ export class Company {
   private newcomer?: { view: HTMLElement; close: () => void }
   private readonly freshLines = new Map<string, FreshLine>()
   private readonly events: string[] = []
-  /** By what is different: how many newcomers have seen it, and what came before the first. */
+  /** By what is different: how many looks in a row have found it, and what came before the first. */
   private readonly seen = new Map<string, { times: number; events: string[] }>()
 
   constructor(
@@ -123,8 +123,8 @@ export class Company {
     // and what he lacks once he has had the time to hear of it.
     const kept = this.compare((lived, anew) => beyond(lived, anew)).map((sight) => `only lived: ${sight}`)
     this.follow(new Set([...lost, ...kept]))
-    // Where something is different the next one comes soon; to deal a second board takes two seconds.
-    await this.clock.pass((this.seen.size ? 1.5 : 2.5) * SECOND)
+    // Where something is different the next one comes at once.
+    await this.clock.pass((this.seen.size ? 0.5 : 2.5) * SECOND)
   }
 
   /** While a winner is shown the server has nothing to tell of the hand; then whoever came before that stays. */
