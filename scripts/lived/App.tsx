@@ -37,13 +37,16 @@ export class DrawnPhone extends Phone {
     buttons.find((one) => name.test(one.ariaLabel ?? one.textContent))?.click()
   }
 
-  /** What he has on the screen, as a newcomer needs it; nothing while a line is away. */
+  /** His open tables, as a newcomer needs them; nothing while a line is away. */
   get open() {
-    const tables = StaticKey.ACTIVE_TABLES_DATA
-    const isLive = ({ boardId }: (typeof tables)[number]) =>
-      sessions.get(boardId)?.connection.state.current.kind === 'live'
-    if (this.screen !== SCREEN_NAMES.GAME || !tables.length || !tables.every(isLive)) return undefined
-    return JSON.stringify([tables, StaticKey.PROFILE_INFO_DATA])
+    const open = StaticKey.ACTIVE_TABLES_DATA
+    const isLive = ({ boardId }: (typeof open)[number]) => {
+      const table = sessions.get(boardId)
+      // The result of a tournament is told once, and lies over its table until he leaves.
+      return table?.connection.state.current.kind === 'live' && !table.result
+    }
+    if (this.screen !== SCREEN_NAMES.GAME || !open.length || !open.every(isLive)) return undefined
+    return JSON.stringify([open, StaticKey.PROFILE_INFO_DATA])
   }
 
   /** Whoever has no seat of his own yet, or no more, keeps his side of the table. */
