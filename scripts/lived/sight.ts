@@ -60,6 +60,9 @@ export function sightsOf(screen: HTMLElement) {
   return sights
 }
 
+/** Whoever is at a table reads the blinds of the last deal until the next one, a newcomer the tournament's new ones. */
+const BLINDS = /^text "(Blinds: )?\d+\/\d+"/
+
 /** The places on a table turn with whoever sits down at it. */
 export const withoutPlace = (sight: string) => sight.replace(/ @.*/, '').replace(/Take seat \d/, 'Take seat')
 
@@ -67,6 +70,7 @@ export const withoutPlace = (sight: string) => sight.replace(/ @.*/, '').replace
 export function beyond(sights: string[], others: string[]) {
   const rest = [...others]
   return sights.filter((sight) => {
+    if (BLINDS.test(sight)) return false
     const place = rest.indexOf(sight)
     if (place >= 0) rest.splice(place, 1)
     return place < 0

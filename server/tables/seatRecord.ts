@@ -10,7 +10,7 @@ import type { Player } from './Player'
 const LAST_ACTION: Record<ActionName, string> = {
   Fold: 'FOLDACTION',
   Call: 'CALLACTION',
-  Bet: 'RAISEDACTION',
+  Bet: 'BETACTION',
   Raise: 'RAISEDACTION',
   Check: 'CHECKACTION',
   AllIn: 'ALLINACTION',

@@ -39,6 +39,7 @@ const SECOND_BOARD_DELAY = 1000
 const LAST_ACTIONS: Record<string, ChipAction> = {
   FOLDACTION: ChipAction.FOLD,
   CALLACTION: ChipAction.CALL,
+  BETACTION: ChipAction.BET,
   RAISEDACTION: ChipAction.RAISE,
   CHECKACTION: ChipAction.CHECK,
   ALLINACTION: ChipAction.ALLIN,

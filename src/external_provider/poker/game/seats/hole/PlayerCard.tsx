@@ -60,10 +60,12 @@ type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'choose'> & { positio
 
 /** A tap on an own card; the sign on it says that the server will show it. */
 function ShowCardButton({ table, position, choose }: ShowCardButtonProps) {
-  const [isShown, show] = useState(() =>
-    ownSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position),
-  )
+  const isChosen = () =>
+    ownSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position)
+  const [isShown, show] = useState(isChosen)
   useEvent(table, `${PokerEventNames.SHOW_CARD_EVENT}_${position}`, show)
+  // Another hand may have been dealt while he was at another table.
+  useEvent(table, PokerEventNames.BOARD_UPDATE, () => show(isChosen))
   return (
     <Pressable
       accessibilityRole="button"

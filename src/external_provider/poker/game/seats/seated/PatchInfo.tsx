@@ -5,6 +5,8 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
+import type { BoardModel } from '#poker/services/table/boardModel'
+import { patchOf } from '#poker/services/table/view/seatEvents'
 import { useEvent } from '#shared/useEvent'
 import disconnect from '#poker/customer_build_config/assets/images/game/seatPatch_disconnect.png'
 import extraTime from '#poker/customer_build_config/assets/images/game/seatPatch_extratime.png'
@@ -15,18 +17,22 @@ import { seatFontSize, seatStyle } from '../seatStyles'
 
 const { RESET, EXTRATIME, DISCONNECTION, REBUYTIMER } = PlayerPatchStatus
 
-function patchOf(status: PlayerPatchStatus): [text: string, strip: ImageSourcePropType] {
+function textOf(status: PlayerPatchStatus): [text: string, strip: ImageSourcePropType] {
   if (status === EXTRATIME) return ['Extra Time', extraTime]
   if (status === REBUYTIMER) return ['Rebuy Timer', rebuy]
   return [status === DISCONNECTION ? 'Disconnect' : 'Disconnect Time', disconnect]
 }
 
 /** Why the player's clock runs, when it is not his usual one, or that he is offline. */
-export const PatchInfo = memo(function PatchInfo({ table, seatIndex, isOwn }: SeatProps) {
-  const [status, show] = useState(RESET)
+export const PatchInfo = memo(function PatchInfo({ table, seatIndex, player, isOwn }: SeatProps) {
+  const [status, show] = useState(() => patchOf(player))
   useEvent(table, `${PokerEventNames.PLAYER_PATCH_INFO}_${seatIndex}`, show)
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
+    const now = players[seatIndex]
+    if (now) show(patchOf(now))
+  })
   if (status === RESET) return null
-  const [text, strip] = patchOf(status)
+  const [text, strip] = textOf(status)
   return (
     <View style={[seatStyle(isOwn, 'patchInfo'), { pointerEvents: 'none', zIndex: 12 }]}>
       <CustomImageRender defaultImage={strip} resizeMode="stretch" />

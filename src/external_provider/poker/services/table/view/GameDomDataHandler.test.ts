@@ -236,16 +236,19 @@ test('whoever sends a table behind asks to close its popups, each time', () => {
   expect(close.mock.calls).toEqual(Array(2).fill([0, { status: true }]))
 })
 
-test('a lost connection is shown at the seat until the player is back', () => {
-  const { board, told, heard } = table()
-  board.stateChange = { status: 2 }
-  told('StateChangeResponse', { tableIndex: '2' })
-  expect(heard[0]).toEqual(['playerPatchInfo_3', PlayerPatchStatus.DISCONNECTION, true, false])
+test('a lost connection is shown at the seat until the player is back, whatever the others do', () => {
+  const { told, heard, other } = table()
+  const noteAfter = (...change: Parameters<typeof told>) => {
+    told(...change)
+    return heard.find(([name]) => name === 'playerPatchInfo_3')?.[1]
+  }
+  other.status = 2
+  expect(noteAfter('StateChangeResponse', { tableIndex: '2' })).toBe(PlayerPatchStatus.DISCONNECTION)
   // The avatar wears the sign of it.
-  expect(heard.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', board.players[3]])
-  board.stateChange = { status: 0 }
-  told('StateChangeResponse', { tableIndex: 2 })
-  expect(heard[0]).toEqual(['playerPatchInfo_3', PlayerPatchStatus.RESET, false, true])
+  expect(heard.at(-1)).toEqual(['onPlayerSeatDetailsUpdate_3', other])
+  expect(noteAfter('TimeRemainResponse', { tableIndex: 5 })).toBe(PlayerPatchStatus.DISCONNECTION)
+  other.status = 0
+  expect(noteAfter('StateChangeResponse', { tableIndex: 2 })).toBe(PlayerPatchStatus.RESET)
 })
 
 test('a dispatcher belongs to its board id until it is let go', () => {

@@ -1,5 +1,5 @@
 import { MainPotType, PlayerCardState, SplitType } from '#poker/core/PokerEnums'
-import { WinningState } from '#poker/core/TableEnums'
+import { DealerRoundType, WinningState } from '#poker/core/TableEnums'
 import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardModel } from '../boardModel'
 import { SoundType } from '../SoundManager'
@@ -112,6 +112,8 @@ export const handUpdates: ViewUpdates = {
       boardCards.deal(board.boardCardsInfo)
       sweepBets(table, board)
       seatEvents.lastAction.tellAll(table, board, everybody)
+      // Whoever is all in by his blind has not acted, and still wears its sign.
+      if (board.potData.dealerRound === DealerRoundType.FLOP) seatEvents.details.tellAll(table, board, isSeated)
       tellTimers(table, board)
       tellMainPot(table, board, MainPotType.ROUND)
       tellSidePots(table, board, SplitType.ROUND)

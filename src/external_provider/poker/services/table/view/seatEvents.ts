@@ -83,26 +83,22 @@ const patchAt = numbered(PokerEventNames.PLAYER_PATCH_INFO)
 export const clockOf = ({ timeCounter, totalTimerValue }: TimerModel) =>
   timeCounter >= 0 && totalTimerValue ? { totalTime: totalTimerValue, timeCounter } : { totalTime: 0, timeCounter: 0 }
 
-function patchOf({ extraTime, disconnectTimer, rebuyTimer }: TimerModel) {
+/** The note at a seat: why its clock runs, when it is not the usual one, or that the player's line is away. */
+export function patchOf({ timerModel: { extraTime, disconnectTimer, rebuyTimer }, status }: PlayerModel) {
   if (extraTime) return PlayerPatchStatus.EXTRATIME
   if (disconnectTimer) return PlayerPatchStatus.DISCONNECTTIMER
-  return rebuyTimer ? PlayerPatchStatus.REBUYTIMER : PlayerPatchStatus.RESET
+  if (rebuyTimer) return PlayerPatchStatus.REBUYTIMER
+  return status === PlayerPatchStatus.DISCONNECTION ? status : PlayerPatchStatus.RESET
 }
 
-/** A note that is taken away is told as such. */
-export function tellPatch(table: EventEmitter, place: number, status: PlayerPatchStatus) {
-  if (place < 0) return
-  const show = status !== PlayerPatchStatus.RESET
-  table.emit(patchAt(place), status, show, !show)
-}
-
-/** The clock of every seat, and the note of whoever plays on borrowed time. */
+/** The clock of every seat, and its note. */
 export function tellTimers(table: EventEmitter, { players }: BoardModel) {
-  players.forEach(({ userId, timerModel }, place) => {
+  players.forEach((player, place) => {
+    const { userId, timerModel } = player
     const clock = clockOf(timerModel)
     table.emit(timerAt(place), clock)
     if (place === 0 && timerModel.extraTime && isOwn(userId)) table.emit(`${PokerEventNames.EXTRA_TIMER}_0`, clock)
-    const patch = patchOf(timerModel)
+    const patch = patchOf(player)
     table.emit(patchAt(place), patch, patch !== PlayerPatchStatus.RESET, false)
   })
 }

@@ -1,5 +1,4 @@
 import { PlayerCardState } from '#poker/core/PokerEnums'
-import { PlayerPatchStatus } from '#poker/core/TableEnums'
 import { isOwn } from '../self'
 import { tellHandStrength } from './boardEvents'
 import {
@@ -7,7 +6,6 @@ import {
   isSeated,
   seatEvents,
   tellDetails,
-  tellPatch,
   tellSeats,
   tellSelfSeat,
   tellTimers,
@@ -62,9 +60,7 @@ export const seatUpdates: ViewUpdates = {
   },
   StateChangeResponse: {
     inFront(view, board, subject) {
-      const isLost = board.stateChange.status === PlayerPatchStatus.DISCONNECTION
-      const patch = isLost ? PlayerPatchStatus.DISCONNECTION : PlayerPatchStatus.RESET
-      tellPatch(view.gameDataService, placeOf(board, subject), patch)
+      tellTimers(view.gameDataService, board)
       tellSubjectDetails(view, board, subject)
     },
   },
