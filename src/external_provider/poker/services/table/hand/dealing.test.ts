@@ -1,6 +1,9 @@
+import type { TimerFields } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
+import { generateUpdatedBoardCards } from '../boardCards'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { dealingRoutes } from './dealing'
+import { timerResponseUpdate } from './turn'
 
 const record = (userId: number, tableIndex: number, more: Partial<SeatRecord> = {}): SeatRecord => ({
   userId,
@@ -71,4 +74,29 @@ test.each([
   const details = Object.fromEntries(seats.map((seat, place) => [place, record(place + 5, place, seat)]))
   take(dealingRoutes, { ...start, gameType: 2, details })
   expect(board.skipAnimations).toBe(isStill)
+})
+
+test('whoever is asked for a rebuy goes on being asked while the others are dealt in, until he has cards himself', () => {
+  const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }, { lobbyId: 2 }))
+  const { timerModel } = board.players[3]!
+  Object.assign(timerModel, { rebuyTimer: true, timeCounter: 12 })
+  const deal = (playersCards: string) =>
+    take(dealingRoutes, { ...start, gameType: 2, details: { 0: record(42, 0), 1: record(5, 3, { playersCards }) } })
+  deal('')
+  timerResponseUpdate(board, { tableIndex: 0, userId: 42, loggedInUserId: 42 } as TimerFields)
+  expect(timerModel).toMatchObject({ rebuyTimer: true, timeCounter: 12 })
+  deal('back_card,back_card')
+  expect(timerModel).toMatchObject({ rebuyTimer: false, timeCounter: 0 })
+})
+
+test('a hand that is told again takes neither his turn nor the flop', () => {
+  const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
+  const details = { 0: record(42, 0), 1: record(5, 3) }
+  take(dealingRoutes, { ...start, details })
+  board.userActions.actionModel.show = true
+  expect(take(dealingRoutes, { ...start, action: 'SpectatorResponse', details })).toBe(false)
+  expect(board.userActions.actionModel.show).toBe(true)
+  board.boardCardsInfo.boardCards = generateUpdatedBoardCards(false, { dealerCards: 'club_2,club_3,club_4' })
+  take(dealingRoutes, { ...start, details })
+  expect(board.boardCardsInfo.boardCards).toHaveLength(3)
 })

@@ -14,8 +14,7 @@ import type { TableRoutes } from '../routes'
 import { isOwn, ownUserId } from '../self'
 import type { TableSession } from '../session'
 import { tournamentStats } from '../tournamentInfo'
-import { endTurn, hideActions } from './clearing'
-import { resetTheTable } from './turn'
+import { endTurn, hideActions, resetTheTable } from './clearing'
 
 /** A hand begins; a watcher may also come in the middle of it. */
 export const dealingRoutes: TableRoutes = {
@@ -70,11 +69,11 @@ function deal(table: TableSession, message: DealFields) {
   return records
 }
 
-/** Some servers deal while the last hand still lies on the table. */
+/** Some servers deal while the last hand still lies on the table, and some tell a running hand again. */
 function clearLastHand(table: TableSession, { playGroupId }: DealFields) {
   const { boardInfo, boardCardsInfo } = table.boardModel
-  const isCutShort = boardInfo.playGroupId > 0 && boardInfo.playGroupId !== playGroupId
-  if (!isCutShort && !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
+  const running = boardInfo.playGroupId
+  if (running ? running === playGroupId : !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
   resetTheTable(table)
   table.pushUpdatesToCore('ResetResponse')
 }
@@ -89,8 +88,8 @@ function dealIn(board: BoardModel, record: SeatRecord) {
   player.playerCardModel = generatePlayerCards(record.playersCards, PlayerCardState.START_GAME)
   player.winningHandStrenth = []
   player.chipModel = freshChips(num(record.betAmount))
-  // He is in again, whatever he was asked before.
-  player.timerModel.rebuyTimer = false
+  // The deal names all who are seated. Whoever has cards is in again, whatever he was asked before.
+  if (player.playerCardModel.cards.length) player.timerModel.rebuyTimer = false
   endTurn(player)
   player.seatModel = {
     ...vacantSeat(),

@@ -1,18 +1,16 @@
 import { valuesOf } from '#poker/core/maps'
 import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
-import { ChipAction, ChipState } from '#poker/core/TableEnums'
+import { ChipAction } from '#poker/core/TableEnums'
 import { text } from '#shared/text'
 import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/hand'
 import { noActions, noAdvance, type ActionModel, type AdvanceModel, type RaiseModel } from '../board/actionModels'
-import { freshChips } from '../board/chipModel'
 import type { PlayerModel, TimerModel } from '../board/playerModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { generatePlayerCards, ownSeat } from '../players'
-import type { Outcome, TableRoutes } from '../routes'
+import { ownSeat } from '../players'
+import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
-import type { TableSession } from '../session'
-import { clearBlindMarks, endTurn, hideActions } from './clearing'
+import { clearBlindMarks, endTurn, resetTheTable } from './clearing'
 
 const SAT_OUT = 3
 
@@ -158,38 +156,4 @@ function timerOf(message: TimerFields): TimerModel {
     // While the time bank runs, the clock says what is left of it.
     reminingExtraTime: message.extraTime ? timeCounter : num(message.availableExtraTime),
   }
-}
-
-/** Cards, bets and pots go; the players stay with their stacks. */
-export function resetTheTable({ boardModel: board, coreGameHandler }: TableSession): Outcome {
-  if (!isFilled(board)) return false
-  coreGameHandler.endHand()
-  board.players.forEach(clearSeat)
-
-  board.handStrength = { show: false, handStrength: '' }
-  board.potData = { ...freshChips(), chipState: ChipState.RESET }
-  board.splitPotData = []
-  board.boardCardsInfo = { boardCards: [], runItTwice: false, isWin: false }
-  // Between hands every message counts.
-  board.boardInfo.playGroupId = 0
-  board.isSelfTurnTimer = false
-  board.isAllInRespReceived = false
-  hideActions(board)
-  return { extra: {} }
-}
-
-function clearSeat(player: PlayerModel) {
-  const { seatModel, chipModel } = player
-  clearBlindMarks(player)
-  endTurn(player)
-  seatModel.isDealer = false
-  chipModel.chipValue = 0
-  chipModel.chipAction = ChipAction.NONE
-  chipModel.chipState = ChipState.RESET
-  player.playerCardModel = generatePlayerCards()
-  player.showCardInfo = { userId: player.userId, enabledCardIndexes: [] }
-  player.winning = []
-  player.winningHandStrenth = []
-  player.netWinningModel = []
-  player.bountyAmount = 0
 }
