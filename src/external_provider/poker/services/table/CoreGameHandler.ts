@@ -120,13 +120,13 @@ export class CoreGameHandler {
   stopBreakTimer = () => this.tourneyBreak.stop()
   stopBuyInTimer = () => this.buyIn.stop()
 
-  /** A new hand begins or the table is left; whoever is buying in goes on with that. */
+  /** The table is drawn anew or left; whoever is buying in goes on with that. */
   dispose = () => {
     this.stopBreakTimer()
     this.endHand()
   }
 
-  /** A break may have been told already while its winners were shown. */
+  /** The countdown to a break goes on: it may begin while the winners are shown. */
   endHand = () => {
     this.stopTimer()
     clearTimeout(this.answer)

@@ -199,13 +199,16 @@ test('a player who is moved to the table that he watches sits down there', () =>
   expect(StaticKey.ACTIVE_TABLES_DATA[0]).toBe(own)
 })
 
-test('a break is counted down once it is announced, and a hand takes it off', () => {
+test('a break is counted down once it is announced, also while the last hands end', () => {
   jest.useFakeTimers()
   const { table, tell } = session(2)
   const shown: string[] = []
   table.on('showGameCommonPopup', (_type, _show, { minutes, seconds }) => shown.push(`${minutes}:${seconds}`))
   tell({ action: 'TournamentMessageResponse', messageId: 306, remainingMinutes: 5, remainingSeconds: 0, message: '' })
-  jest.advanceTimersByTime(2000)
+  jest.advanceTimersByTime(1000)
+  tell({ action: 'ResetResponse' })
+  tell({ ...deal, playGroupId: 813 })
+  jest.advanceTimersByTime(1000)
   tell({ action: 'TournamentMessageResponse', messageId: 307, remainingSeconds: 40, message: '' })
   jest.advanceTimersByTime(2000)
   expect(shown).toEqual(['5:0', '4:59', '4:58', '0:40'])
