@@ -30,12 +30,15 @@ export function secondsHeld({ buyInInfo, rebuyTimer }: BoardModel) {
 }
 
 /** For how many seconds the table still calls its player, to a seat that it holds for him or to his turn; if it calls him. */
-export const secondsOfCall = (board: BoardModel) =>
+const secondsOfCall = (board: BoardModel) =>
   secondsHeld(board) ?? (board.userActions.actionModel.show ? ownSeat(board)?.timerModel.timeCounter : undefined)
 
+const recordAt = ({ boardId }: TableSession) => StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
+
 /** The table's tile counts these seconds. At a desk the lobby hears when they begin and end, and brings the window forward. */
-export function showCall({ boardId, boardModel }: TableSession, isNew = false) {
-  const record = StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
+export function showCall(table: TableSession, isNew = false) {
+  const { boardId, boardModel } = table
+  const record = recordAt(table)
   const seconds = secondsOfCall(boardModel)
   const isCalling = seconds !== undefined
   if (!record || (record.timerActive === isCalling && record.currentPlayerTimer === (seconds ?? 0))) return
@@ -47,7 +50,7 @@ export function showCall({ boardId, boardModel }: TableSession, isNew = false) {
 
 /** What a message has changed of the table's pot and call. A call that comes with the whole picture is an old one. */
 export function playerTableTimerResponse(message: Pots & { action: string }, table: TableSession) {
-  const record = recordOf(table.boardModel.roomId)
+  const record = recordAt(table)
   if (record) record.potAmount = potOf(message) || record.potAmount
   showCall(table, message.action !== 'InitResponse')
 }
