@@ -6,6 +6,7 @@ import { startServer } from '#server/index'
 import { HARBOUR } from '#server/tables/harbour'
 import type { TournamentSeed } from '#server/tournaments/seeds'
 import { settings } from '#shared/settings'
+import { option } from './option'
 import { Clock } from './soak/Clock'
 import { Evening } from './soak/Evening'
 
@@ -97,11 +98,6 @@ async function playAll(seed: number, count: number) {
   await Promise.all(Array.from({ length: availableParallelism() }, playOn))
   console.log(`${passed} passed, ${count - passed} failed`)
   return passed === count
-}
-
-const option = (name: string, otherwise: number) => {
-  const place = process.argv.indexOf(`--${name}`)
-  return place < 0 ? otherwise : Number(process.argv[place + 1])
 }
 
 /** `npm run evenings -- --count 300 --seed 7`; a single one is always told. */

@@ -5,6 +5,7 @@ import type { TournamentSeed } from '#server/tournaments/seeds'
 import { buildApp } from './lived/appCopies'
 import { openBrowser } from './lived/browser'
 import { Company } from './lived/Company'
+import { option } from './option'
 import { Clock } from './soak/Clock'
 
 /** Hold'em and Omaha. */
@@ -39,11 +40,6 @@ function openTables(seed: number) {
   }
   const tournaments = [{ ...RUSH, gameId, seats }]
   return startServer({ tables: [table], tournaments, changesPerSecond: 0.001, chance: seeded(seed) })
-}
-
-const option = (name: string, otherwise: number) => {
-  const place = process.argv.indexOf(`--${name}`)
-  return place < 0 ? otherwise : Number(process.argv[place + 1])
 }
 
 /** `npm run lived -- --minutes 12 --seed 7` */

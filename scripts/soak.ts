@@ -1,11 +1,7 @@
+import { option } from './option'
 import { soak } from './soak/soak'
 
 /** `npm run soak -- --hands 1000 --seed 7` */
-const option = (name: string, otherwise: number) => {
-  const place = process.argv.indexOf(`--${name}`)
-  return place < 0 ? otherwise : Number(process.argv[place + 1])
-}
-
 async function main() {
   const hands = option('hands', 1000)
   const seed = option('seed', Date.now() % 1_000_000)
