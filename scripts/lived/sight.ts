@@ -34,7 +34,7 @@ function ownSights(one: HTMLElement, name: string | null) {
     ...(one.style.backgroundImage ? [`picture ${one.style.backgroundImage}`] : []),
     ...(role || name ? [`${role ?? 'label'} "${name ?? one.textContent}"${marks.join('')}`] : []),
     ...(one instanceof HTMLImageElement ? [`picture ${one.src}`] : []),
-    ...(one instanceof HTMLInputElement ? [`field "${one.value}"`] : []),
+    ...(one instanceof HTMLInputElement ? [`field "${one.value || one.placeholder}"`] : []),
   ]
 }
 
