@@ -11,19 +11,20 @@ function barWith(money: Pick<Money, 'isBB'>) {
   board.userActions.actionModel.check = true
   const raise = new RaiseController(table)
   raise.follow()
-  render(
+  const barIn = (isBB: boolean) => (
     <RaiseSliderComponent
       table={table}
       raise={raise}
-      money={{ ...money, bigBlind: 0.5, showCurrency: true }}
+      money={{ isBB, bigBlind: 0.5, showCurrency: true }}
       onRaise={() => {}}
-    />,
+    />
   )
+  const { rerender } = render(barIn(money.isBB))
   const field = screen.getByLabelText<HTMLInputElement>('Amount to bet')
   const type = (text: string) => {
     for (const key of text) fireEvent.change(field, { target: { value: field.value + key } })
   }
-  return { raise, field, type }
+  return { raise, field, type, countIn: (isBB: boolean) => rerender(barIn(isBB)) }
 }
 
 test.each([
@@ -48,4 +49,11 @@ test('a typed bet takes the place of the one that stands there, also after each 
   act(raise.onPlusBtnPress)
   type('12')
   expect(shown()).toEqual(['12', 'Raise12', 12])
+})
+
+test('a typed bet is told in big blinds once the table counts in them', () => {
+  const { type, countIn } = barWith({ isBB: false })
+  type('25')
+  countIn(true)
+  expect(screen.getByLabelText('Amount to bet')).toHaveProperty('placeholder', '50')
 })

@@ -31,7 +31,8 @@ export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSlid
     // A touch between the controls neither closes the panel nor pulls the table away.
     <View style={styleOf(RaiseSliderStyles, 'mainContainer')} onStartShouldSetResponder={() => true}>
       <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
-        <RaiseInput raise={raise} money={money} />
+        {/* What he has typed in chips is no number of big blinds. */}
+        <RaiseInput key={String(money.isBB)} raise={raise} money={money} />
         {!isAtDesk && slider}
       </View>
       <View style={styleOf(RaiseSliderStyles, 'raisePotButtonsContainer')}>
