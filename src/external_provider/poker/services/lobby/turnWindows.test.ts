@@ -115,8 +115,8 @@ test('nothing comes forward while he types, and the longest wait as soon as he p
   type()
   expect(shown()).toEqual(['heron'])
   asked.length = 0
+  // The lobby's own clock may strike only once a minute by now.
   jest.advanceTimersByTime(2000)
-  bringNextTurn()
   expect([shown(), asked]).toEqual([['osprey'], [{ by: 'heron', type: 'bringForward', name: 'osprey' }]])
   jest.useRealTimers()
 })

@@ -11,7 +11,9 @@ let visited = ''
 
 /** A pause of this length ends his typing. His last key still lets a browser bring another window forward. */
 const PAUSE_MS = 3000
-let typedAt = -Infinity
+let isTyping = false
+/** A clock of its own for each pause: the one that runs on strikes only once a minute in a lobby that is long out of sight. */
+let pause: ReturnType<typeof setTimeout> | undefined
 
 const isCalling = (name: string) => !!calls.get(name) && !!openWindow(name)
 
@@ -25,15 +27,20 @@ export function takeCall(name: string, isCalled: boolean, isNew = false) {
 }
 
 /** The player has turned to a window himself, or has been brought there; each key that he types there tells so again. */
-export function takeVisit(name: string, isTyping = false) {
+export function takeVisit(name: string, types = false) {
   visited = name
-  typedAt = isTyping ? Date.now() : -Infinity
+  isTyping = types
   if (isCalling(name)) inFront = name
+  clearTimeout(pause)
+  pause = setTimeout(() => {
+    isTyping = false
+    bringNextTurn()
+  }, PAUSE_MS)
 }
 
 /** The table that has waited longest comes forward, but never between the player's hand and what he is about to press or type. */
 export function bringNextTurn() {
-  if (isCalling(inFront) || Date.now() - typedAt < PAUSE_MS) return
+  if (isTyping || isCalling(inFront)) return
   const next = isCalling(visited) ? visited : [...calls.keys()].find(isCalling)
   if (!next) return
   const clicked = next === visited ? undefined : openWindow(visited)
