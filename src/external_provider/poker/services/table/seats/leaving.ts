@@ -1,4 +1,3 @@
-import { StaticKey } from '#poker/core/StaticKey'
 import { isFilled, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, seatPlayer } from '../players'
 import type { TableRoutes } from '../routes'
@@ -11,10 +10,7 @@ export const leavingRoutes: TableRoutes = {
     const { userId, tableIndex, playerInGame, eligibileToPlay } = message
     const isSelf = isOwn(userId)
     if (isFilled(board)) {
-      const seat = emptyPlayerModel(board, message)
-      // Seats of a tournament are given out, so the own former seat is not offered either.
-      if (seat && board.gameId === StaticKey.LOBBY_TOURNAMENT_ID) seat.seatModel.isEmpty = true
-      seatPlayer(board, seat)
+      seatPlayer(board, emptyPlayerModel(board, message))
       if (isSelf) nothingToDecide(board)
       updateLoggedInUserInfo(board)
     }
