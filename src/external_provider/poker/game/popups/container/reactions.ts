@@ -1,11 +1,10 @@
 import type { Num } from '#poker/core/num'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
-import type { ResetRebuyAutoButtonResponse } from '#poker/services/protocol/tournament'
 import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
 import { isOwn } from '#poker/services/table/self'
-import { type AddonLoadModel, isSettled, type ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
+import type { AddonLoadModel, ManualRebuyModel } from '#poker/services/table/tournament/rebuys'
 import { popupTexts } from '#poker/services/tell'
 import { closeAllPopups, endReservation, followSeat, offerBuyIn, openBuyIn, showSeatRefusal, toast } from './openings'
 import { type Change, drop, dropLookedAt, type PopupState, put } from './popupState'
@@ -29,7 +28,6 @@ export type Told = {
   TableShifting: object
   TournamentMessageResponse: TournamentMessageModel
   RebuyAutoButtonResponse: RebuyTimer
-  ResetRebuyAutoButtonResponse: Pick<ResetRebuyAutoButtonResponse, 'userDetails'>
   RebuyAutoResponse: Answer
   RebuyLoadResponse: ManualRebuyModel
   RebuyResponse: Answer
@@ -96,7 +94,6 @@ export const popupReactions: PopupReactions = {
   /** The server repeats its offer every second; the last one has no time left. */
   RebuyAutoButtonResponse: (popups, offer) =>
     offer.showPopup && offer.timeCounter > 0 ? put({ kind: 'rebuy', offer })(popups) : popups,
-  ResetRebuyAutoButtonResponse: (popups, { userDetails }) => (isSettled(userDetails) ? drop('rebuy')(popups) : popups),
   RebuyAutoResponse: (popups, { message }) => toast(message)(drop('rebuy')(popups)),
   RebuyResponse: (popups, { message }) => toast(message)(drop('rebuy')(popups)),
 

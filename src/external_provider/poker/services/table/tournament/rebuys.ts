@@ -68,7 +68,7 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
 }
 
 /** One player's answer leaves the others' questions open; an end that names nobody means all. */
-export const isSettled = (offers: Offers | null | undefined, userId = ownUserId()) =>
+const isSettled = (offers: Offers | null | undefined, userId = ownUserId()) =>
   !entriesOf(offers).length || !!offerTo(offers, userId)
 
 export function generateRebuyOutResponseData(board: BoardModel, { userDetails }: ResetRebuyAutoButtonResponse) {
