@@ -77,6 +77,13 @@ function deskBet(seats: number, seat: number): BetPlace {
   return { x: (bet[0] / 100) * width, y: (bet[1] / 100) * height, fromRight: isRight, isCentred: false }
 }
 
+/** In a small window the plates of the two highest bets are too wide to lie side by side: the right one lies above the other. */
+function betOnTable(seats: number, seat: number): BetPlace {
+  const place = deskBet(seats, seat)
+  const { top, isRight } = placeOf(seats, seat)
+  return isRight && top === upperLeft.top && plateGrowth() > 1.1 ? { ...place, y: board().height * 0.06 } : place
+}
+
 /** Next to the avatar. Six of them lie closer together, so that they end before the next player. */
 function ownCard(cards: number, card: number) {
   const { width, height } = deskSeat(2, 0)
@@ -93,7 +100,7 @@ export const desk: TableLayout = {
   board,
   seat: deskSeat,
   ownBox: { left: 0.016, width: 2.808, height: 1 },
-  bet: deskBet,
+  bet: betOnTable,
   betPlate() {
     const { width, height } = board()
     const part = (fraction: number) => Math.round(width * plateGrowth() * fraction)

@@ -115,24 +115,32 @@ function partBox(seats: number, seat: number, part: 'avatar' | 'playerInfo' | 'd
   }
 }
 
-describe.each([atDesk, tile])("in a window of $width x $height the dealer's button", (screen) => {
-  test.each(SIZES)('hides no player and no long bet at a table for %p', (seats) => {
+/** The plates of all bets, as they are written. */
+const betsOf = (seats: number, amount: number, money: Money) =>
+  each(seats, (seat): Box => {
+    const { left, right, top, width, height } = numbers(writtenBetBox({ seats, seat }, amount, money))
+    return { x: left ?? (StaticKey.BOARD_DIMENSION.width ?? 0) - right - width, y: top, width, height }
+  })
+const dollars = { isBB: false, showCurrency: true, bigBlind: 10 }
+
+describe.each([atDesk, tile])('in a window of $width x $height', (screen) => {
+  test.each(SIZES)("the dealer's button hides no player and no long bet at a table for %p", (seats) => {
     show(screen)
     layOutTable({ maxPlayers: seats, gameId: 1 })
-    const { width: board = 0 } = StaticKey.BOARD_DIMENSION
-    const betsIn = (money: Money) =>
-      each(seats, (seat): Box => {
-        const { left, right, top, width, height } = numbers(writtenBetBox({ seats, seat }, 1234.5, money))
-        return { x: left ?? board - right - width, y: top, width, height }
-      })
     const things = [
-      ...betsIn({ isBB: false, showCurrency: true, bigBlind: 10 }),
-      ...betsIn({ isBB: true, showCurrency: false, bigBlind: 1 }),
+      ...betsOf(seats, 1234.5, dollars),
+      ...betsOf(seats, 1234.5, { isBB: true, showCurrency: false, bigBlind: 1 }),
       ...each(seats, (seat) => partBox(seats, seat, 'avatar')),
       ...each(seats, (seat) => partBox(seats, seat, 'playerInfo')),
     ]
     for (const button of each(seats, (seat) => partBox(seats, seat, 'dealerInfo')))
       expect(things.filter((thing) => overlap(button, thing))).toEqual([])
+  })
+
+  test.each(SIZES)('no bet hides another at a table for %p', (seats) => {
+    show(screen)
+    layOutTable({ maxPlayers: seats, gameId: 1 })
+    expectApart(betsOf(seats, 149.5, dollars))
   })
 })
 
