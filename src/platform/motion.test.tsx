@@ -4,7 +4,7 @@ import { AnimatedView } from './animatedView'
 import { spring, timing } from './motion'
 
 type Seen = { at: number; opacity?: unknown; transform?: unknown }
-type Playing = { looks: Seen[]; startTime: number; cancel: () => void }
+type Playing = { looks: Seen[]; fill?: FillMode; startTime: number; cancel: () => void }
 /** What the browser has been given and is still playing, each look with its millisecond. */
 const playing = new Set<Playing>()
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
@@ -12,12 +12,12 @@ beforeEach(() => {
   jest.useFakeTimers()
   playing.clear()
   jest.spyOn(Element.prototype, 'animate').mockImplementation((looks, options) => {
-    const { duration } = options as KeyframeAnimationOptions
+    const { duration, fill } = options as KeyframeAnimationOptions
     const seen = (looks as Keyframe[]).map(({ offset, ...look }) => ({
       at: Math.round(offset! * Number(duration)),
       ...look,
     }))
-    const motion: Playing = { looks: seen, startTime: 0, cancel: () => playing.delete(motion) }
+    const motion: Playing = { looks: seen, fill, startTime: 0, cancel: () => playing.delete(motion) }
     playing.add(motion)
     return motion as unknown as Animation
   })
@@ -47,6 +47,14 @@ test('the browser gets the whole way at once, and the view stands at its end', (
   pass(5000)
   expect(onEnd.mock.calls).toEqual([[{ finished: true }]])
   expect(screen.getByTestId('chip').style.transform).toBe('translateX(100px) translateY(100px)')
+})
+
+test('a late frame, which counts from before the motion, shows its beginning and not its end', () => {
+  const x = new Animated.Value(0)
+  render(<Chip x={x} />)
+  run(x)
+  const [motion] = playing
+  expect(motion!.fill).toBe('both')
 })
 
 test('a motion that has ended holds its view until something is drawn: a frame of its own would change nothing', () => {

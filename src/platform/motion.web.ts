@@ -86,7 +86,8 @@ class BrowserMotion {
     const whole = duration + REST_MS
     const moving = looks.map((look) => ({ ...look, offset: (look.offset * duration) / whole }))
     const end = { ...looks.at(-1), offset: 1 }
-    const motion = element.animate([...moving, end], { duration: whole, fill: 'forwards' })
+    // A frame that is late counts from before the motion: it shows where that begins.
+    const motion = element.animate([...moving, end], { duration: whole, fill: 'both' })
     // The browser would draw one more frame to find out by itself.
     motion.startTime = this.began
     // Beneath the motion the view is at its end already.
