@@ -27,6 +27,8 @@ async function recordHand() {
   const hand = guest.heard.slice(from)
   const { answer: picture } = await guest.ask('InitRequest')
   await opened.close()
+  // By now the next hand may run there; a table that shows one is cleared before another is dealt.
+  Object.assign(picture!, { playGroupId: start.playGroupId })
   return { picture: picture!, hand: hand.slice(0, hand.findIndex(({ action }) => action === 'ResetResponse') + 1) }
 }
 
