@@ -1,3 +1,4 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, emptyActiveTables, newActiveTable } from './openTables/activeTables'
 import { GameDataService, sessions } from './GameDataService'
@@ -171,7 +172,13 @@ test('a player who is moved while he looks at the lobby is connected to his new 
     newActiveTable({ ...details, roomId: 9, tournamentName: '', smallBlind: 1, bigBlind: 2, serverURL: 'localhost:9' }),
   )
   const shift = { action: 'TournamentTableWindowRefreshResponse', tournamentId: 55, tableId: 9, newTableId: 10 }
+  // The strip of open tables finds each by its key, and hears by it whose turn it is.
+  const keys: string[] = []
+  const look = () => void keys.push(...StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId))
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, look)
   table.responseAccumulator({ data: { classObj: shift } })
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, look)
+  expect(keys).toEqual(['55T10'])
   expect([...sessions.keys()]).toEqual(['55T10'])
   const { socketParams } = sessions.get('55T10')!.connectionManager.socketIOService
   expect(socketParams).toMatchObject({ url: 'ws://localhost:9', nameSpace: '/ws/1:55T10' })

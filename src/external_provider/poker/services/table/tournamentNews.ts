@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { tell } from '#poker/services/tell'
-import { addActiveTable, removeActiveTable, setAside } from './openTables/activeTables'
+import { addActiveTable, removeActiveTable, setAside, tellTheStrips } from './openTables/activeTables'
 import type { BreakTimer, TournamentMessageModel } from './board/tournamentModels'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
@@ -32,6 +32,7 @@ export const tableNewsRoutes: TableRoutes = {
     Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })
     table.pushUpdatesToCore('TableShifting', { newTableId, tournamentId, tableId })
     table.moveTo(record)
+    tellTheStrips()
     OpenWindow.tellMoved(`${tournamentId}T${tableId}`, record)
     if (isWatched) {
       addActiveTable(record)

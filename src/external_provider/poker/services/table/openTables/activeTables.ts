@@ -18,7 +18,8 @@ export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTable
   ...table,
 })
 
-function tellTheStrips() {
+/** Other tables are open now, or one of them by another key. */
+export function tellTheStrips() {
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT)
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, true)
 }
