@@ -25,7 +25,7 @@ export type SeatRecord = AvatarFields & {
   isReserved: boolean
   /** 0 playing, 1 waiting for the big blind, 2 disconnected. */
   status: number
-  /** FOLDACTION, CALLACTION, RAISEDACTION, CHECKACTION, ALLINACTION or ""; only in "InitResponse". */
+  /** FOLDACTION, CALLACTION, BETACTION, RAISEDACTION, CHECKACTION, ALLINACTION or ""; only in "InitResponse". */
   lastAction?: string | null
 }
 
