@@ -100,3 +100,12 @@ test('a hand that is told again takes neither his turn nor the flop', () => {
   take(dealingRoutes, { ...start, details })
   expect(board.boardCardsInfo.boardCards).toHaveLength(3)
 })
+
+test('the first deal after a picture from between two hands clears nothing, though that has its number as text', () => {
+  const { table, board, take } = tableWith(boardWith({ 0: OWN }))
+  const pushUpdatesToCore = jest.fn()
+  Object.assign(table, { pushUpdatesToCore })
+  Object.assign(board.boardInfo, { playGroupId: '0' })
+  take(dealingRoutes, { ...start, details: { 0: record(42, 0) } })
+  expect(pushUpdatesToCore).not.toHaveBeenCalled()
+})

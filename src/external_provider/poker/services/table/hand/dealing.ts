@@ -73,7 +73,7 @@ function deal(table: TableSession, message: DealFields) {
 function clearLastHand(table: TableSession, { playGroupId }: DealFields) {
   const { boardInfo, boardCardsInfo } = table.boardModel
   const running = boardInfo.playGroupId
-  if (running ? running === playGroupId : !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
+  if (running > 0 ? running === playGroupId : !boardCardsInfo.isWin && !boardCardsInfo.boardCards.length) return
   resetTheTable(table)
   table.pushUpdatesToCore('ResetResponse')
 }
