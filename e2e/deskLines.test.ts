@@ -128,7 +128,7 @@ function callToOther() {
   const other = cup!.tables.find((one) => one !== entrant.table)!
   entrant.table = other
   cup!.around.call(entrant.account, startMessage(cup!, other))
-  return other
+  return `${cup!.id}T${other.roomId}`
 }
 
 test('a player who is called to another table of his tournament goes there in the same window', () =>
@@ -136,7 +136,7 @@ test('a player who is called to another table of his tournament goes there in th
     await enter(desk)
     const { at } = await playTournament(desk, /^Cup/)
     const other = callToOther()
-    await desk.until(async () => (await at.evaluate(() => window.name)) === `game?${other.roomId}`)
+    await desk.until(async () => (await at.evaluate(() => window.name)) === `game?${other}`)
     expect(desk.windows()).toHaveLength(3)
   }))
 

@@ -16,7 +16,7 @@ import {
 /** What each window shows that this page has opened or, in the lobby, has heard of: a reloaded page asks once more. */
 const shown = new Map<string, { page: PageWindow; record: WindowRecord }>()
 
-const nameOf = (kind: WindowKind, { roomId }: WindowRecord) => (kind === 'game' ? `game?${roomId}` : kind)
+const nameOf = (kind: WindowKind, { boardId }: WindowRecord) => (kind === 'game' ? `game?${boardId}` : kind)
 
 /** As things stand now: a page that is loaded again gets the balance of today. */
 function handOverOf(record: WindowRecord): HandOver {
@@ -66,7 +66,7 @@ export class OpenWindow {
     for (const page of Object.values(gameWindows())) if (!desk().openerOf(page)) page.opener = desk().own() ?? null
   }
 
-  /** From the window of the table itself; the record has its new room by now. */
+  /** From the window of the table itself; the record has its new key by now. */
   static tellMoved(from: string, record: WindowRecord & { boardId: string }) {
     const own = desk().own()
     if (!own?.lobbyWindow) return
@@ -76,7 +76,7 @@ export class OpenWindow {
     tellLobby(message)
   }
 
-  /** A tournament has seated its player in another room: the window goes on under that room's name. */
+  /** A tournament has seated its player in another room: the window goes on under that table's name. */
   static moved(page: PageWindow, record: WindowRecord) {
     const before = [...shown].find(([, one]) => one.page === page)?.[0]
     if (before) {

@@ -7,8 +7,8 @@ import { desk } from './desk'
 import { gameWindows } from './gameWindows'
 import type { WindowKind } from './windowConfig'
 
-/** What a window shows. Of a table the room names its window. */
-export type WindowRecord = { roomId?: number; [field: string]: unknown }
+/** What a window shows. A table's window is named after its board id. */
+export type WindowRecord = { roomId?: number; boardId?: string; [field: string]: unknown }
 
 /** Everything that windows say to each other, by the word that each message is known by. */
 type Messages = {

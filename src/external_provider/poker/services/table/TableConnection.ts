@@ -157,7 +157,7 @@ export class TableConnection {
     if (!isFilled(table.boardModel)) return
     this.lostSeat = this.ownSeat
     table.coreGameHandler.stopTimer()
-    updateActiveTable({ roomId: table.boardModel.roomId }, true)
+    updateActiveTable(table, {}, true)
     tellOpenTables()
     table.boardModel = emptyBoard()
     // Its tile counts no turn that he cannot take.

@@ -31,7 +31,7 @@ export const pictureRoutes: TableRoutes = {
     if (message.messageId) takeNotice(table, message)
     else announce(table, table.tournamentGameHandler.emptyTournamentMessageModel())
     hideLoader()
-    updateActiveTable(message)
+    updateActiveTable(table, message)
     tellOpenTables()
     showInTitle(table.boardModel)
     return false

@@ -20,7 +20,7 @@ import { waitingRoutes } from './seats/waiting'
 import { isOthers, isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { playerTableTimerResponse, recordOf, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { playerTableTimerResponse, recordAt, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { showInTitle } from './openTables/windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
@@ -63,10 +63,10 @@ const beforehand: Effects = {
 const afterwards: Effects = {
   SpectatorResponse: showNewHand,
   StartGameResponse: showNewHand,
-  ResetResponse: (_table, message) => showInStrip(message, true),
-  RoundStopResponse: (_table, message) => showInStrip(message, true),
-  UserButtonActionResponse(table, message) {
-    if (recordOf(message.roomId)?.active) tellOpenTables()
+  ResetResponse: (table) => showInStrip(table, {}, true),
+  RoundStopResponse: (table) => showInStrip(table, {}, true),
+  UserButtonActionResponse(table) {
+    if (recordAt(table)?.active) tellOpenTables()
     // The pot of a table behind changes together with what is seen of the one in front: the page draws once for both.
     else table.coreGameHandler.tellLate(tellOpenTables)
   },
@@ -79,13 +79,13 @@ const afterwards: Effects = {
   },
 }
 
-function showNewHand(table: TableSession, message: Parameters<typeof updateActiveTable>[0]) {
-  showInStrip(message)
+function showNewHand(table: TableSession, message: Parameters<typeof updateActiveTable>[1]) {
+  showInStrip(table, message)
   showInTitle(table.boardModel)
 }
 
-function showInStrip(message: Parameters<typeof updateActiveTable>[0], isOver = false) {
-  updateActiveTable(message, isOver)
+function showInStrip(table: TableSession, message: Parameters<typeof updateActiveTable>[1], isOver = false) {
+  updateActiveTable(table, message, isOver)
   tellOpenTables()
 }
 

@@ -90,11 +90,11 @@ test.each([
   ['a rebuy', [{ ...rebuy, timeCounter: 9 }], () => {}, ['You can rebuy at "Heron" for 9 seconds.']],
   ['nothing', [], () => {}, []],
   ['a buy-in that he has left for the lobby', buyIn, () => (StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.LOBBY), []],
-  ['a buy-in that he has left for another table', buyIn, () => createLobbyAcitveTableModelData({ roomId: 8 }), []],
+  ['a buy-in that he has left for another table', buyIn, () => createLobbyAcitveTableModelData({ boardId: '8' }), []],
 ])('two tournaments begin while the table in front asks for %s', (_what, asked, goAway, lines) => {
   jest.useFakeTimers()
   const heard = behind(SCREEN_NAMES.GAME)
-  createLobbyAcitveTableModelData({ roomId: 7 })
+  createLobbyAcitveTableModelData({ boardId: '7' })
   const heron = GameDataService.getInstance('7')
   heron.boardModel = boardWith({ 0: OWN })
   for (const classObj of asked) heron.responseAccumulator({ data: { classObj } })

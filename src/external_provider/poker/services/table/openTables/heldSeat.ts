@@ -2,7 +2,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
 import { addActiveTable } from './activeTables'
-import { recordOf, secondsHeld } from './strip'
+import { recordAt, secondsHeld } from './strip'
 
 /** What he can do there in the seconds that are left. In the last one nobody gets there. */
 function offerOf(board: BoardModel, name: string) {
@@ -15,7 +15,7 @@ function offerOf(board: BoardModel, name: string) {
 
 /** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */
 export function callToTable(board: BoardModel) {
-  const table = recordOf(board.roomId)
+  const table = recordAt(board)
   if (!table || (table.active && isAtTable())) return
   const message = offerOf(board, table.tournamentName)
   if (!message) return

@@ -4,18 +4,19 @@ import { preferencesRoutes } from '../preferences'
 import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 
-const record = (roomId: number) => ({ roomId, boardId: `${roomId}`, active: true, potAmount: 5 }) as ActiveTableModel
+const record = (boardId: string) => ({ roomId: 7, boardId, active: true, potAmount: 5 }) as ActiveTableModel
 const tables = () => StaticKey.ACTIVE_TABLES_DATA
 
-beforeEach(() => (StaticKey.ACTIVE_TABLES_DATA = [record(7), record(8)]))
+/** A cash table and one of a tournament, both with the number 7. */
+beforeEach(() => (StaticKey.ACTIVE_TABLES_DATA = [record('7'), record('12T7')]))
 afterEach(() => StaticKey.GLOBAL_EMITTER.removeAllListeners())
 
 test('a deal shows cards and blinds, a reset takes the cards and leaves the blinds', () => {
-  updateActiveTable({ roomId: 7, playerCards: 'club_2,heart_3', smallBlind: 1, totalPotAmount: 3 })
+  updateActiveTable({ boardId: '7' }, { playerCards: 'club_2,heart_3', smallBlind: 1, totalPotAmount: 3 })
   expect(tables()[0]).toMatchObject({ cards: ['club_2', 'heart_3'], smallBlind: 1, bigBlind: '-', potAmount: 3 })
-  updateActiveTable({ roomId: 7 }, true)
+  updateActiveTable({ boardId: '7' }, {}, true)
   expect(tables()[0]).toMatchObject({ cards: [], smallBlind: 1, potAmount: 0 })
-  expect(tables()[1]).toEqual(record(8))
+  expect(tables()[1]).toEqual(record('12T7'))
 })
 
 test('the tile shows the own turn and the last known pot, and the lobby at a desk hears of each call once', () => {
@@ -42,14 +43,14 @@ test('the tile shows the own turn and the last known pot, and the lobby at a des
     { ...call, isCalling: false, isNew: false },
     { ...call, isCalling: true, isNew: false },
   ])
-  expect(tables()[1]).toEqual(record(8))
+  expect(tables()[1]).toEqual(record('12T7'))
 })
 
 test('one table is in front, and each tile hears of its own', () => {
-  createLobbyAcitveTableModelData(record(8))
+  createLobbyAcitveTableModelData(record('12T7'))
   expect(tables().map(({ active }) => active)).toEqual([false, true])
   const heard = jest.fn()
-  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_8', heard)
+  StaticKey.GLOBAL_EMITTER.on('updateActiveTable_12T7', heard)
   tellOpenTables()
   expect(heard.mock.calls).toEqual([[tables()[1]]])
 })

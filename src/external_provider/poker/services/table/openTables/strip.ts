@@ -11,11 +11,9 @@ import type { TableSession } from '../session'
 
 type Pots = { potAmount?: Num; totalPotAmount?: Num }
 
-export const findTableIndex = (roomId: unknown) =>
-  StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.roomId === num(roomId))
-
-export const recordOf = (roomId: unknown): ActiveTableModel | undefined =>
-  StaticKey.ACTIVE_TABLES_DATA[findTableIndex(roomId)]
+/** Two tournaments, or one and a cash table, may number their rooms alike: a table is known by its board id. */
+type Known = { boardId: string }
+export const recordAt = ({ boardId }: Known) => StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
 
 const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
 
@@ -32,8 +30,6 @@ export function secondsHeld({ buyInInfo, rebuyTimer }: BoardModel) {
 /** For how many seconds the table still calls its player, to a seat that it holds for him or to his turn; if it calls him. */
 const secondsOfCall = (board: BoardModel) =>
   secondsHeld(board) ?? (board.userActions.actionModel.show ? ownSeat(board)?.timerModel.timeCounter : undefined)
-
-const recordAt = ({ boardId }: TableSession) => StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
 
 /** The table's tile counts these seconds. At a desk the lobby hears when they begin and end, and brings the window forward. */
 export function showCall(table: TableSession, isNew = false) {
@@ -56,7 +52,6 @@ export function playerTableTimerResponse(message: Pots & { action: string }, tab
 }
 
 type TablePicture = Pots & {
-  roomId?: number
   playerCards?: string
   smallBlind?: Num | null
   bigBlind?: Num | null
@@ -64,8 +59,8 @@ type TablePicture = Pots & {
 }
 
 /** A deal shows the own cards; a reset takes them away and keeps the blinds. */
-export function updateActiveTable(message: TablePicture, reset = false) {
-  const record = recordOf(message.roomId)
+export function updateActiveTable(table: Known, message: TablePicture, reset = false) {
+  const record = recordAt(table)
   if (!record) return
   record.cards = reset ? [] : cardsOf(message.playerCards)
   if (message.themeEngineObject) record.cardThemeIndex = message.themeEngineObject.frontCardType
@@ -80,8 +75,8 @@ export function updateActiveTableCardIndex(cardThemeIndex: number) {
 }
 
 /** Brings a table to the front; no other stays there. */
-export function createLobbyAcitveTableModelData({ roomId }: Pick<ActiveTableModel, 'roomId'>) {
-  const chosen = recordOf(roomId)
+export function createLobbyAcitveTableModelData(table: Known) {
+  const chosen = recordAt(table)
   for (const table of StaticKey.ACTIVE_TABLES_DATA) table.active = table === chosen
 }
 
