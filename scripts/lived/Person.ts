@@ -1,4 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { getButtonsData } from '#poker/game/controls/footer/advanceButtons'
+import { TableActions } from '#poker/game/controls/TableActions'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import { isFilled } from '#poker/services/table/boardModel'
 import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
@@ -100,9 +102,18 @@ export class Person {
     setTimeout(() => socket?.connect(), (1 + this.chance(20)) * SECOND)
   }
 
+  private chooseAhead(table: GameDataService) {
+    const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === table.boardId)
+    const boxes = getButtonsData(table.boardModel.userActions.advanceModel)
+    const box = boxes[this.chance(boxes.length || 1)]
+    if (!record || !box || box.isTicked) return
+    const { checkKey, label, amount, selection } = box
+    void new TableActions(table, record).onAdvanceButtonPress(checkKey, label, true, amount, selection)
+  }
+
   private fidget(table: GameDataService) {
     const { chance } = this
-    const { roomId, players, userActions, lobbyId } = table.boardModel
+    const { roomId, players, lobbyId } = table.boardModel
     const { tableIndex } = ownSeat(table.boardModel)!
     const other = players[chance(players.length)]!
     const deeds: Record<string, () => unknown> = {
@@ -117,8 +128,7 @@ export class Person {
       smiles: () => table.sendEmojiRequest(3),
       'shows a card': () => table.sendShowCardRequest(roomId, [1 + chance(2)]),
       'waits for the big blind': () => table.sendAutoBbRequest({ roomId, status: chance(2) }),
-      'chooses ahead': () =>
-        table.sendAdvancedCheckboxRequest(roomId, 1 + chance(6), userActions.advanceModel.callAmount),
+      'chooses ahead': () => this.chooseAhead(table),
     }
     const names = Object.keys(deeds)
     const name = names[chance(names.length)]!

@@ -95,3 +95,6 @@ export const entryOffer = ({ waitsForBigBlind, postsBigBlind }: Player) => ({
   autoPostBB: waitsForBigBlind || postsBigBlind ? 1 : 0,
   autoPostBBButtonClicked: postsBigBlind,
 })
+
+/** The one number in which a seat says that its player has no line, or waits for the big blind. */
+export const statusOf = ({ isConnected, waitsForBigBlind }: Player) => (!isConnected ? 2 : waitsForBigBlind ? 1 : 0)

@@ -5,7 +5,7 @@ import { cardCodes, hiddenCodes } from '../engine/cards'
 import type { CashTable } from './CashTable'
 import { faceOf } from './faces'
 import { handOf } from './Play'
-import type { Player } from './Player'
+import { statusOf, type Player } from './Player'
 
 const LAST_ACTION: Record<ActionName, string> = {
   Fold: 'FOLDACTION',
@@ -42,7 +42,7 @@ export function seatRecord(table: CashTable, player: Player, receiver: number): 
     userFold: place?.folded ?? false,
     isSitOut: player.isSitOut,
     isReserved: player.reservation !== null,
-    status: !player.isConnected ? 2 : player.waitsForBigBlind ? 1 : 0,
+    status: statusOf(player),
   }
 }
 

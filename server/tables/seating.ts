@@ -1,7 +1,7 @@
 import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { handOf } from './Play'
-import { entryOffer, type Player } from './Player'
+import { entryOffer, statusOf, type Player } from './Player'
 import { announceReservation, giveBack, offerSeats, rememberStack } from './reservations'
 import { pushChange, wait } from './waitingList'
 
@@ -99,8 +99,8 @@ export function comeBack(table: CashTable, account: Account) {
 function showConnection(table: CashTable, player: Player, isConnected: boolean) {
   const { userId } = player.account
   Object.assign(player, { isConnected, dealsAway: 0 })
-  const status = isConnected ? 0 : 2
-  table.push({ action: 'StateChangeResponse', userId, tableIndex: player.seat, status }, userId)
+  const change = { userId, tableIndex: player.seat, status: statusOf(player) }
+  table.push({ action: 'StateChangeResponse', ...change }, userId)
 }
 
 export function joinWaitingList(table: CashTable, account: Account, add: boolean) {

@@ -1,5 +1,6 @@
 import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } from '#poker/services/protocol/tournament'
-import { inMoney } from '../accounts'
+import { inMoney, type Account } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
 import { handOf } from '../tables/Play'
 import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
@@ -68,11 +69,19 @@ export function offerRebuy(tournament: Tournament, entrant: Entrant) {
   tellOffer(tournament, entrant)
 }
 
-function tellOffer(tournament: Tournament, entrant: Entrant) {
+const tellOffer = (tournament: Tournament, entrant: Entrant) => entrant.table!.push(offerTo(tournament, entrant))
+
+/** Whoever opens a table sees at once who is being asked there; it may be he. */
+export function showOffers(tournament: Tournament, table: CashTable, { userId }: Account) {
+  for (const entrant of tournament.playing)
+    if (entrant.table === table && entrant.offer > 0) table.tell(userId, offerTo(tournament, entrant))
+}
+
+function offerTo(tournament: Tournament, entrant: Entrant): RebuyAutoButtonResponse {
   const { price, chips } = tournament
   const { account, table, offer } = entrant
   const isDouble = rebuysLeft(tournament, entrant) >= 2 && canPay(tournament, entrant, 2)
-  const message: RebuyAutoButtonResponse = {
+  return {
     action: 'RebuyAutoButtonResponse',
     roomId: table!.roomId,
     tableIndex: playerOf(entrant)!.seat,
@@ -91,7 +100,6 @@ function tellOffer(tournament: Tournament, entrant: Entrant) {
     availableBalance: account.realBalance,
     userDetails: { [account.userId]: { buttonShow: true, doubleRebuyButtonShow: isDouble } },
   }
-  table!.push(message)
 }
 
 /** One second less to answer. Gives true when somebody has let his time run out. */

@@ -12,7 +12,7 @@ import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
 import { tournamentDetails, tournamentInfo } from './details'
 import { goOn } from './play'
-import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad } from './rebuys'
+import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad, showOffers } from './rebuys'
 import { register, unregister } from './registration'
 import { catchUp, sayGoodbye, startMessage } from './seats'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
@@ -100,6 +100,7 @@ const tableRoutes: TableRoutes = {
     const entrant = tournament.entrantOf(account.userId)
     queueMicrotask(() => {
       table.tell(account.userId, levels)
+      showOffers(tournament, table, account)
       if (entrant) catchUp(tournament, table, entrant)
     })
     return request(table, account, 'InitRequest', fields).data

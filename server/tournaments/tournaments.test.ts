@@ -242,6 +242,25 @@ test('whoever is out of chips is asked for a rebuy, second by second, and plays 
   expect(faults).toEqual([])
 })
 
+test('whoever opens a table sees at once who is asked for a rebuy there', async () => {
+  const { tournament, player } = await open(
+    { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },
+    { pace: 1 },
+  )
+  const players = [await player(1), await player(2), await player(3)]
+  for (const one of players) await one.register()
+  const table = await until(() => tournament.tables[0])
+  Object.assign(tournament.entrantOf(2)!, { offer: 12 })
+  const told: object[] = []
+  const { account } = players[2]!
+  table!.viewers.set(3, { account, send: (message: object) => told.push(message), disconnect() {} } as never)
+  answerPlayer(tournament, table!, account, 'InitRequest', {})
+  await Promise.resolve()
+  const userDetails = { 2: { buttonShow: true, doubleRebuyButtonShow: false } }
+  const offer = { action: 'RebuyAutoButtonResponse', timeCounter: 12, userDetails }
+  expect(told).toContainEqual(expect.objectContaining(offer))
+})
+
 test('everybody at the table hears who has answered his question for a rebuy', async () => {
   const { tournament, player } = await open(
     { rebuys: { until: 9, each: 1 }, room: 3, begins: { in: 2, every: 99 } },

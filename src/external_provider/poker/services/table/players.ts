@@ -31,7 +31,7 @@ export const vacantSeat = (): SeatModel => ({
 const WAITS_FOR_BIG_BLIND = 1
 
 /** At a tournament nobody waits: he is dealt in and pays. */
-export const waitsForBigBlind = ({ lobbyId }: BoardModel, { status }: SeatRecord) =>
+export const waitsForBigBlind = ({ lobbyId }: BoardModel, { status }: Pick<SeatRecord, 'status'>) =>
   lobbyId !== StaticKey.LOBBY_TOURNAMENT_ID && status === WAITS_FOR_BIG_BLIND
 
 /** The codes of one text; "|" stands between the hands of two boards and parts cards as well. */

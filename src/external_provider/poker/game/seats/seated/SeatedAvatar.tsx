@@ -73,7 +73,7 @@ function AvatarShades({ isOwn, isFolded, isDisconnected, isSitOut, isWaitingBB }
           <CustomImageRender defaultImage={isDisconnected ? disconnected : sittingOut} style={styles.icon} />
         </View>
       )}
-      {isWaitingBB && (
+      {isWaitingBB && !isDisconnected && (
         <View style={[styles.full, styles.centred, AvatarStyle.backdrop]}>
           <Text style={isOwn ? AvatarStyle.ownNote : AvatarStyle.note}>Wait for BB</Text>
         </View>

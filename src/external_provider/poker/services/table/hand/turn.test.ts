@@ -149,6 +149,15 @@ test.each([
   expect(board.players.find((player) => player.userId === userId)!.status).toBe(status)
 })
 
+test('a player whose line is back still waits for the big blind if he did', () => {
+  const { board, take } = table()
+  const signAfter = (status: number) => {
+    take(turnRoutes, { action: 'StateChangeResponse', userId: 5, tableIndex: 0, status })
+    return board.players.find(({ userId }) => userId === 5)!.seatModel.isWaitingBB
+  }
+  expect([0, 2, 1].map(signAfter)).toEqual([false, false, true])
+})
+
 test('before the first picture of the table there is nothing to reset', () => {
   const scene = tableWith(boardWith({}, { maxPlayers: 0 }))
   expect(scene.take(turnRoutes, { action: 'NextRoundResponse' })).toBe(false)

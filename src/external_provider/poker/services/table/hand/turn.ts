@@ -7,7 +7,7 @@ import type { PresetBet, ShowList, TimerFields } from '#poker/services/protocol/
 import { noActions, noAdvance, type ActionModel, type AdvanceModel, type RaiseModel } from '../board/actionModels'
 import type { PlayerModel, TimerModel } from '../board/playerModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { ownSeat } from '../players'
+import { ownSeat, waitsForBigBlind } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import { clearBlindMarks, endTurn, resetTheTable } from './clearing'
@@ -35,7 +35,10 @@ export const turnRoutes: TableRoutes = {
       board.sitoutStatus = true
     }
     const player = board.players.find((seat) => seat.userId === num(userId, -1))
-    if (player) player.status = status
+    if (!player) return
+    player.status = status
+    // Whoever comes back may still wait for it.
+    if (waitsForBigBlind(board, { status })) player.seatModel.isWaitingBB = true
   },
 
   ResetResponse: resetTheTable,

@@ -76,6 +76,8 @@ export const seatUpdates: ViewUpdates = {
   RebuyAutoButtonResponse: {
     inFront({ gameDataService: table }, board) {
       tellTimers(table, board)
+      // Whoever sat out is asked all the same.
+      seatEvents.details.tellAll(table, board, isAsked)
       // The others may be playing the next hand already.
       seatEvents.cards.tellAll(table, board, isAsked, PlayerCardState.RESET)
     },
