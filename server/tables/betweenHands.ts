@@ -15,7 +15,8 @@ export function betweenHands(table: CashTable) {
     if (!player.isConnected && player.isSitOut) player.dealsAway += 1
     if (player.standsUpNext || player.dealsAway >= DEALS_AWAY) vacate(table, player)
     else if (player.stack === 0) buyAgain(table, player)
-    else if (player.sitsOutNext) startSittingOut(table, player)
+    // With the chips that he has just bought again, too.
+    if (player.sitsOutNext && player.stack > 0) startSittingOut(table, player)
     if (player.stack > stack) showStack(table, player)
   }
   makeRoom(table)

@@ -246,6 +246,20 @@ test('out of chips, the seat stays his while a new buy-in is offered', async () 
   expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { tempBetBalance: 60 } })
 })
 
+test('whoever wants to sit out does so with the chips that he has just bought again', async () => {
+  const hands = [{ holeCards: { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }, board: 'club_14,heart_9,spade_5' }]
+  opened = await openTable({ bots: 1, hands: [{ ...hands[0], actions: { 0: ['allin', 'call'] } }] })
+  const guest = await opened.guest(5)
+  await guest.ask('ReservedRequest', { tableIndex: 3, reserve: true })
+  await guest.ask('JoinTableRequest', { tempBalance: '40', autoBuyIn: true })
+  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  await guest.ask('SitoutRequest', { sitOut: true })
+  await guest.ask('CallRequest')
+  await guest.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'sitaction')
+  expect(opened.table.playerOf(5)).toMatchObject({ stack: 4000, isSitOut: true })
+  expect(moneyOf(5)).toBe(920)
+})
+
 test('at a full table the first one waiting gets the next free seat', async () => {
   opened = await openTable({ maxPlayers: 2, bots: 2, pace: 0.001 })
   const guest = await opened.guest(5)
