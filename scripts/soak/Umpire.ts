@@ -35,7 +35,7 @@ export class Umpire {
   private cashSeats = () =>
     this.server.tables.all().flatMap(({ playerOf, play, roomId, options }) => {
       const player = playerOf(this.account.userId)
-      // Whoever has left an all-in hand is only waited for by his chips.
+      // Whoever has left in mid-hand is only waited for by his chips.
       const isGone = !player || (player.hasLeft && play !== null)
       return isGone ? [] : [{ boardId: `${roomId}`, name: options.name, isReserved: player.reservation !== null }]
     })

@@ -8,9 +8,11 @@ import { dispatchers } from '#poker/services/table/view/GameDomDataHandler'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { startServer, type RunningServer } from '#server/index'
 import { settings } from '#shared/settings'
+import { until } from '#shared/testing/until'
 import type { Account } from '#server/accounts'
 import type { CashTable } from '#server/tables/CashTable'
 import { initResponse } from '#server/tables/picture'
+import { sitOut } from '#server/tables/seating'
 import { seeded } from '#server/engine/seeded'
 import { RandomPlayer } from './RandomPlayer'
 import { misses } from './seenTable'
@@ -188,6 +190,14 @@ class Soak {
     return left
   }
 
+  /** What a hand pays after the exit is told in the lobby, and here is none. */
+  private finishHand(cashTable: CashTable) {
+    const own = () => cashTable.playerOf(this.account.userId)
+    const player = own()
+    if (player && !player.reservation) sitOut(cashTable, player, true)
+    return until(() => !own() || own()!.reservation || own()!.isSitOut)
+  }
+
   /** Every chip goes home, and nobody listens any more. One table after the other, so that the last balance is told last. */
   private async leaveAll() {
     for (const cashTable of this.server.tables.all()) {
@@ -195,6 +205,7 @@ class Soak {
       do {
         // A table that is being left is opened once more after that.
         await Promise.all(this.exits.values())
+        await this.finishHand(cashTable)
         await this.leave(sessions.get(boardId) ?? this.open(cashTable))
         // Whoever is thrown out cannot say good-bye, and his seat is still held.
       } while (sessions.has(boardId) || cashTable.playerOf(this.account.userId))

@@ -119,10 +119,6 @@ export function hasToAct(hand: Hand, player: HandPlayer) {
   return player.answered !== hand.highestBet && playersIn(hand).some((other) => other !== player && other.stack > 0)
 }
 
-/** Whether more of his chips can go into this hand. A bet that nobody could match is none. */
-export const canStillBet = (hand: Hand, player: HandPlayer) =>
-  player.stack > 0 && matchable(hand, player) > player.bet && (hand.round < 3 || nextToAct(hand) !== undefined)
-
 /** Whose turn it is; none when the betting round is over. */
 export function nextToAct(hand: Hand): HandPlayer | undefined {
   if (playersIn(hand).length < 2) return undefined

@@ -1,6 +1,5 @@
 import {
   act,
-  canStillBet,
   nextRound,
   nextToAct,
   optionsOf,
@@ -89,13 +88,11 @@ function ask(table: CashTable, play: Play, seat: number) {
     stop: () => {},
   }
   play.turn = turn
-  const chosen = player.isSitOut ? passing(play, place) : chosenAction(play.hand, place, player)
+  const isAway = player.isSitOut || player.hasLeft
+  const chosen = isAway ? passing(play, place) : chosenAction(play.hand, place, player)
   player.chosen = null
   if (chosen) {
-    // Somebody who leaves meanwhile can change the price; then the player is asked after all.
-    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => {
-      if (!takeAction(table, player, chosen)) ask(table, play, seat)
-    })
+    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, chosen))
     return
   }
   announce(table, play, turn)
@@ -190,30 +187,10 @@ export function remind(table: CashTable, { account }: Player) {
   if (play?.turn) table.tell(account.userId, timerMessage({ table, play }, play.turn, account))
 }
 
-/**
- * Takes a player who leaves the table out of the running hand; his chips in the pot stay there. Whoever can't bet any more
- * has nothing to decide: his hand is played to its end.
- */
-export function foldOut(table: CashTable, player: Player) {
+/** Nobody waits for a player who goes away in his turn: he checks where that is free, and folds where he would have to pay. */
+export function passTurn(table: CashTable, player: Player) {
   const { play } = table
-  const place = handOf(play, player)
-  if (!play || !place || !(place.folded || canStillBet(play.hand, place))) return
-  place.folded = true
-  place.stack = 0
-  play.dealt.delete(player.seat)
-  const { turn, hand } = play
-  if (playersIn(hand).length === 1) {
-    // Whoever is left is paid at once: he may leave too.
-    turn?.stop()
-    play.next?.()
-    Object.assign(play, { turn: null, next: null })
-    return settle(table, play)
-  }
-  if (!turn) return
-  if (nextToAct(hand) === turn.player) return announce(table, play, turn)
-  turn.stop()
-  play.turn = null
-  step(table, play)
+  if (play?.turn) takeAction(table, player, passing(play, play.turn.player))
 }
 
 /** The running hand no longer counts: everybody has back what he has put into it. */

@@ -3,12 +3,14 @@ import { Accounts } from '../accounts'
 import { HARBOUR } from './harbour'
 import type { TableOptions } from './options'
 import { request } from './requests'
+import { comeBack } from './seating'
 import { Tables } from './Tables'
 
 const ACES = 'spade_14,heart_14'
 const KINGS = 'spade_13,heart_13'
 const NOTHING = 'club_2,diamond_7'
 const BOARD = 'club_14,heart_9,spade_5,diamond_3,club_10'
+const TO_THE_RIVER = ['Call', ...Array<string>(6).fill('Check')]
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -41,23 +43,34 @@ function playHand(cards: string[], chips: number[], moves: string[], options: Pa
     const { err } = request(table, players[table.play.turn.player.seat]!, `${kind}Request`, { betAmount })
     expect({ move, err }).toEqual({ move, err: null })
   }
-  return { table, players, heard, quit: () => request(table, players[0]!, 'QuitTableRequest', {}) }
+  return { table, players, heard, quit: (how = 'QuitTableRequest') => request(table, players[0]!, how, {}) }
 }
 
 test.each<
-  [when: string, cards: string[], chips: number[], moves: string[], has: number, options?: Partial<TableOptions>]
+  [
+    when: string,
+    cards: string[],
+    chips: number[],
+    moves: string[],
+    has: number,
+    others?: string[],
+    options?: Partial<TableOptions>,
+  ]
 >([
   ['all in, he wins', [ACES, NOTHING], [200, 200], ['Raise 199', 'Call'], 1200],
   ['all in, he loses', [NOTHING, ACES], [200, 200], ['Raise 199', 'Call'], 800],
-  ['all in, he is still to be called', [ACES, NOTHING], [200, 200], ['Raise 199'], 1002],
+  ['all in, he is still to be called', [ACES, NOTHING], [200, 200], ['Raise 199'], 1002, ['Fold']],
   ['all in, beside a side pot', [ACES, NOTHING, KINGS], [40, 99, 99], ['Raise 40', 'Call', 'Call'], 1080],
   ['he has called an all-in and has chips left', [ACES, NOTHING], [200, 50], ['Call', 'Raise 48', 'Call'], 1050],
   ['a blind was all he had', [ACES, NOTHING], [1, 200], [], 1001],
-  ['the hand is run twice', [ACES, KINGS], [200, 200], ['Raise 199', 'Call'], 1000, { runItTwice: true }],
+  ['the hand is run twice', [ACES, KINGS], [200, 200], ['Raise 199', 'Call'], 1000, [], { runItTwice: true }],
   ['the last bet is called', [ACES, KINGS], [99, 99], ['Call', ...Array<string>(7).fill('Check')], 1002],
+  ['the others think about his bet', [ACES, KINGS], [99, 99], [...TO_THE_RIVER, 'Raise 40'], 1042, ['Call']],
+  ['he is asked, and checking is free', [ACES, KINGS], [99, 99], ['Call', 'Check', 'Check'], 1002],
+  ['somebody bets into him later', [ACES, KINGS], [99, 99], ['Call', 'Check'], 998, ['Raise 10']],
 ])(
-  "an exit waits for the end of a hand that can't be bet on any more: %s",
-  (_, cards, chips, moves, has, options = {}) => {
+  'whoever leaves stays in his hand, for as long as that is free: %s',
+  (_, cards, chips, moves, has, others = [], options = {}) => {
     const { table, players, heard, quit } = playHand(cards, chips, moves, options)
     const [leaver] = players
     while (!table.play) jest.advanceTimersByTime(100)
@@ -68,10 +81,13 @@ test.each<
     expect([leaver!.realBalance, table.playerOf(1)?.seat]).toEqual([before, 0])
     table.viewers.delete(1)
     const { id } = table.play
+    const left = [...others]
     while (!heard.some(({ action }) => action === 'ResetResponse')) {
       jest.advanceTimersByTime(100)
       const turn = table.play?.turn
-      if (turn) request(table, players[turn.player.seat]!, moves.length === 1 ? 'FoldRequest' : 'CheckRequest', {})
+      if (!turn || turn.player.seat === 0) continue
+      const [kind, betAmount] = (left.shift() ?? 'Check').split(' ')
+      request(table, players[turn.player.seat]!, `${kind}Request`, { betAmount })
     }
     const atTheEnd = heard.find((message) => message.action === 'WinnerResponse')!
     expect(atTheEnd.playGroupId).toBe(id)
@@ -83,9 +99,35 @@ test.each<
   },
 )
 
-test('whoever has folded takes his chips along at once, though the others are all in', () => {
-  const { table, players, quit } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], ['Fold', 'Raise 98', 'Call'])
-  quit()
+test.each([
+  ['has folded', 'QuitTableRequest', ['Fold', 'Raise 98', 'Call']],
+  ['has folded', 'StandRequest', ['Fold', 'Raise 98', 'Call']],
+  ['would have to pay now', 'QuitTableRequest', []],
+])('whoever %s takes his chips along at once: %s', (_, how, moves) => {
+  const { table, players, quit } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], moves)
+  while (!table.play?.turn && !moves.length) jest.advanceTimersByTime(100)
+  quit(how)
   expect([players[0]!.realBalance, table.playerOf(1)]).toEqual([1000, undefined])
+  expect(table.play?.isSettled).toBe(false)
+  table.close()
+})
+
+test.each([
+  ['has only left his seat', 'StandRequest'],
+  ['comes back while it runs', 'QuitTableRequest'],
+])('whoever %s plays his hand himself', (_, how) => {
+  const { table, players, quit } = playHand([ACES, KINGS], [99, 99], ['Call', 'Check'])
+  while (!table.play?.turn) jest.advanceTimersByTime(100)
+  quit(how)
+  comeBack(table, players[0]!)
+  request(table, players[1]!, 'RaiseRequest', { betAmount: 10 })
+  jest.advanceTimersByTime(5000)
+  expect(request(table, players[0]!, 'CallRequest', {}).err).toBeNull()
+  request(table, players[1]!, 'FoldRequest', {})
+  while (table.play) {
+    jest.advanceTimersByTime(100)
+    if (table.play?.turn) request(table, players[table.play.turn.player.seat]!, 'CheckRequest', {})
+  }
+  expect([players[0]!.realBalance, table.playerOf(1)]).toEqual([1012, undefined])
   table.close()
 })

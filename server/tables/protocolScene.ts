@@ -19,9 +19,9 @@ const REQUESTS: Record<string, string> = {
   AdvancedCheckUpdateAction:
     'Chooses ahead of the turn: 1 Fold, 2 Fold To Any, 3 Check, 4 Chk/Fold, 5 Call, 6 Call Any, -1 nothing. "Check" and "Call" lapse when the amount changes.',
   SitoutRequest: 'Sits out from the next hand on, or comes back.',
-  StandRequest: 'Gets up after the running hand.',
+  StandRequest: 'Gets up, after the running hand if he is still in it.',
   QuitTableRequest:
-    'Folds, frees the seat and pays the stack back before it is acknowledged. Whoever can no longer bet stays in the hand; his seat and his chips follow when it is over.',
+    'Frees the seat and pays the stack back before it is acknowledged. Whoever still holds a hand stays in it, checks where that is free and folds where he would have to pay; his seat and his chips follow when it is over.',
   BalanceRefreshRequest: 'Asks for both balances.',
   WaitingListRequest: 'Joins or leaves the waiting list.',
   waitBBStateRequest: 'Comes in with the big blind (0) or at once (1).',

@@ -9,7 +9,7 @@ import type { Action } from '../engine/betting'
 import { join } from './buyIn'
 import type { CashTable } from './CashTable'
 import { choose } from './choices'
-import { foldOut, raiseBy, remind, takeAction, wake } from './dealer'
+import { passTurn, raiseBy, remind, takeAction, wake } from './dealer'
 import { handHistory } from './history'
 import { balances, topUp, topUpOffer } from './money'
 import { initResponse } from './picture'
@@ -65,7 +65,7 @@ const routes: Routes = {
   StandRequest: (table, account) => standUp(table, seated(table, account)),
   QuitTableRequest(table, account) {
     const player = table.playerOf(account.userId)
-    if (player) foldOut(table, player)
+    if (player) passTurn(table, player)
     leave(table, account)
   },
   WaitingListRequest: (table, account, { add }) => joinWaitingList(table, account, add === true),

@@ -44,11 +44,13 @@ export function missTurn(table: CashTable, player: Player) {
   if (player.turnsMissed >= TURNS_MISSED && !player.sitsOutNext && !player.isSitOut) sitOut(table, player, true)
 }
 
-/** Gets up, at once or after the running hand; the chips go back to the balance. */
+/** Gets up, with a hand that he still holds when it is over; the chips go back to the balance. */
 export function standUp(table: CashTable, player: Player, except?: number) {
   if (player.reservation) return giveBack(table, player)
-  if (handOf(table.play, player)) player.standsUpNext = true
-  else vacate(table, player, 0, except)
+  const place = handOf(table.play, player)
+  if (place && !place.folded) return void (player.standsUpNext = true)
+  if (place) table.play!.dealt.delete(player.seat)
+  vacate(table, player, 0, except)
 }
 
 /** Frees the seat. `eligible` tells the client whether to offer a new buy-in: 1 yes, 2 not with this balance. */

@@ -212,7 +212,7 @@ test('leaving in mid-hand folds, pays the stack back and lets the others go on',
   })
 })
 
-test('when both blinds leave, whoever has not paid yet wins them and the next hand can begin', async () => {
+test('when both blinds leave, whoever makes them pay wins them and the next hand can begin', async () => {
   opened = await openTable({ maxPlayers: 3 })
   const guests = await opened.three()
   opened.deal()
@@ -221,7 +221,8 @@ test('when both blinds leave, whoever has not paid yet wins them and the next ha
     if (guest.userId !== turn.userId) expect(await guest.ask('QuitTableRequest')).toEqual({ err: null })
   }
   const winner = guests.find(({ userId }) => userId === turn.userId)!
-  expect(await winner.next('WinnerResponse')).toMatchObject({ userId: turn.userId, potAmount: 3 })
+  await winner.ask('RaiseRequest', { betAmount: 4 })
+  expect(await winner.next('WinnerResponse')).toMatchObject({ userId: turn.userId, potAmount: 7 })
   expect(opened.table.playerOf(winner.userId)!.stack).toBe(10_300)
   await winner.next('ResetResponse')
 })

@@ -5,8 +5,7 @@ import type { TournamentLobbyAnswers, TournamentLobbyRequests } from '#poker/ser
 import type { Account } from '../accounts'
 import type { Claimed } from '../door'
 import type { CashTable } from '../tables/CashTable'
-import { takeAction } from '../tables/dealer'
-import { handOf } from '../tables/Play'
+import { passTurn } from '../tables/dealer'
 import { request } from '../tables/requests'
 import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
@@ -119,11 +118,8 @@ const tableRoutes: TableRoutes = {
     if (!entrant || !sayGoodbye(entrant, from)) return
     const { table } = entrant
     const player = playerOf(entrant)!
-    const place = handOf(table!.play, player)
     if (!player.isSitOut) startSittingOut(table!, player)
-    if (place && table!.play?.turn?.player === place && !takeAction(table!, player, { kind: 'check' })) {
-      takeAction(table!, player, { kind: 'fold' })
-    }
+    passTurn(table!, player)
   },
 
   TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),
