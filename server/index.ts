@@ -42,6 +42,9 @@ export type ServerOptions = {
 /** Every page may ask whether the network is up; the bundler serves the app from an address of its own. */
 const HEALTH_HEADERS = { 'Content-Type': 'text/plain', 'Access-Control-Allow-Origin': '*' }
 
+/** A line that falls silent is given up after eight seconds, by both ends: that leaves the rest of a turn to the next one. */
+const PINGS = { pingInterval: 3000, pingTimeout: 5000 }
+
 /** Answers a request, or gives false and leaves it to the next side. */
 type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
 
@@ -69,7 +72,12 @@ export async function startServer({
     response.writeHead(404, { 'Content-Type': 'text/plain' }).end('Not found')
   })
   // A table's namespace goes with its last visitor: tournaments open new ones all day.
-  const io = new Server(http, { transports: ['websocket'], serveClient: false, cleanupEmptyChildNamespaces: true })
+  const io = new Server(http, {
+    ...PINGS,
+    transports: ['websocket'],
+    serveClient: false,
+    cleanupEmptyChildNamespaces: true,
+  })
   await new Promise<void>((listening, refused) => {
     http.once('error', refused)
     http.listen(port, host, listening)
