@@ -23,6 +23,7 @@ Two hands at a real table. The types stand in \`src/external_provider/poker/serv
 - The table acknowledges everything: with \`(null, {classObj})\`, with \`(null, "")\` when there is nothing to say, or with a text as the error.
 - It pushes the event \`response\` with \`{classObj}\`. \`playGroupId\` names the hand a message belongs to.
 - A connection that sends more than a hundred requests in a second is closed, and so is one that does not read its answers.
+- A connection that falls silent is given up by both ends after eight seconds. If it recovers before, what it brings of an earlier turn is refused.
 - Amounts are numbers with at most two decimals. Cards are \`spade_14\` (the ace) down to \`spade_2\`; others' hands are \`back_card\`.
 `
 

@@ -18,6 +18,8 @@ export type Viewer = {
   send: (message: TableMessage) => void
   /** Calls back once his line has answered again; what was sent before has arrived. */
   whenHeard: (act: () => void) => void
+  /** His last word had been sent by then, in milliseconds since 1970, if his line has stood still. */
+  saidBefore?: number
   disconnect: () => void
 }
 

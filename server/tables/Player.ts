@@ -37,6 +37,8 @@ export type Player = {
   straddles: boolean
   /** What he has chosen ahead of his turn, and the price he saw. */
   chosen: { key: number; amount: number } | null
+  /** When something new was last asked of him, by a deal, a street or his turn; in milliseconds since 1970. */
+  askedAt: number
   /** Positions, from 1, of the hole cards he wants to show. */
   shownCards: number[]
   session: SessionCounts
@@ -80,6 +82,7 @@ export const newPlayer = (
   postsBigBlind: false,
   straddles: false,
   chosen: null,
+  askedAt: 0,
   shownCards: [],
   session: { boughtIn: 0, bet: 0, played: 0, won: 0, flopsSeen: 0, profit: 0 },
 })

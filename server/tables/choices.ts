@@ -67,6 +67,9 @@ export function boxesOf(hand: Hand, player: HandPlayer): AdvancedCheckbox | null
   }
 }
 
+/** What he has said before is no answer any more. */
+export const askAnew = (player: Player) => void Object.assign(player, { chosen: null, askedAt: Date.now() })
+
 export function choose(player: Player, key: unknown, amount: unknown) {
   const isKey = typeof key === 'number' && SELECTION[key] !== undefined
   player.chosen = isKey ? { key, amount: typeof amount === 'number' ? inCents(amount) : 0 } : null

@@ -12,7 +12,7 @@ import { payOut } from '../engine/showdown'
 import { betweenHands } from './betweenHands'
 import { botAction, scriptedAction } from './bots'
 import type { CashTable } from './CashTable'
-import { chosenAction } from './choices'
+import { askAnew, chosenAction } from './choices'
 import { dealHand, ready } from './dealing'
 import {
   actionMessage,
@@ -71,7 +71,7 @@ function step(table: CashTable, play: Play) {
   nextRound(hand)
   play.lastActions.clear()
   // A choice made ahead counts for its own round.
-  for (const player of play.dealt.values()) player.chosen = null
+  for (const player of play.dealt.values()) askAnew(player)
   table.push(roundMessage(play))
   const isSecondBoardOut = hand.round === 3 && play.sharedCards !== null
   goOn(table, play, isSecondBoardOut ? PAUSE.SECOND_BOARD_TO_WINNER : PAUSE.ROUND)
@@ -90,7 +90,7 @@ function ask(table: CashTable, play: Play, seat: number) {
   play.turn = turn
   const isAway = player.isSitOut || player.hasLeft
   const chosen = isAway ? passing(play, place) : chosenAction(play.hand, place, player)
-  player.chosen = null
+  askAnew(player)
   if (chosen) {
     turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, chosen))
     return

@@ -2,6 +2,7 @@ import { openHand, STRADDLER } from '../engine/betting'
 import { readCards } from '../engine/cards'
 import { deal, type FixedCards } from '../engine/deck'
 import type { CashTable } from './CashTable'
+import { askAnew } from './choices'
 import type { FixedHand } from './options'
 import { takeStacks, type Play } from './Play'
 import type { Player } from './Player'
@@ -68,7 +69,7 @@ export function dealHand(table: CashTable): Play {
   for (const player of table.players) player.hasMissedDeal ||= player.isSitOut
   for (const player of players) {
     player.hasMissedDeal = player.waitsForBigBlind = player.postsBigBlind = false
-    player.chosen = null
+    askAnew(player)
     player.shownCards = []
     player.timeBank = Math.min(table.timeBankSeconds, player.timeBank + 1)
   }

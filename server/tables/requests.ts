@@ -41,10 +41,14 @@ function seated(table: CashTable, { userId }: Account): Player {
   return player
 }
 
+/** A line that has stood still brings what was pressed before it had heard of this turn, or of this street. */
+const isLate = ({ viewers }: CashTable, { account, askedAt }: Player) =>
+  (viewers.get(account.userId)?.saidBefore ?? Infinity) < askedAt
+
 /** Acts in the running hand. A player whose turn it is but who asks for something else is shown his turn again. */
 function play(table: CashTable, account: Account, act: (player: Player) => boolean) {
   const player = seated(table, account)
-  if (act(player)) return
+  if (!isLate(table, player) && act(player)) return
   const place = handOf(table.play, player)
   if (place && table.play?.turn?.player === place) remind(table, player)
   throw new Refusal('Not possible now')
@@ -87,7 +91,7 @@ const routes: Routes = {
   AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
     const player = seated(table, account)
     const place = handOf(table.play, player)
-    if (place && table.play?.turn?.player !== place) choose(player, checkKey, num(betAmount))
+    if (place && table.play?.turn?.player !== place && !isLate(table, player)) choose(player, checkKey, num(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0

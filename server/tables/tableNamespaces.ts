@@ -6,6 +6,7 @@ import { request } from './requests'
 import { comeBack, loseConnection } from './seating'
 import type { Tables } from './Tables'
 
+type Packet = { type: string }
 type Ask = (table: CashTable, account: Account, type: string, fields: object) => Reply
 
 /** The cookie of a table's socket is "authToken=<session id>". */
@@ -36,6 +37,7 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
     whenHeard: (act) => void socket.conn.once('heartbeat', act),
     disconnect: () => socket.disconnect(true),
   }
+  dateWords(socket, viewer)
   const answer = (type: string, fields: object) => {
     if (type === 'InitRequest') look(table, viewer)
     const { err, data } = ask(table, account, type, fields)
@@ -48,6 +50,18 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
     if (current && current !== viewer) return
     table.viewers.delete(account.userId)
     loseConnection(table, account)
+  })
+}
+
+/** A line brings everything in its order: what comes before the answer to a ping was sent before the ping had arrived. */
+function dateWords({ conn }: Socket, viewer: Viewer) {
+  let pingedAt: number | undefined
+  conn.on('packetCreate', ({ type }: Packet) => {
+    if (type === 'ping') pingedAt = Date.now()
+  })
+  conn.on('packet', ({ type }: Packet) => {
+    if (type === 'pong') pingedAt = undefined
+    else viewer.saidBefore = pingedAt
   })
 }
 

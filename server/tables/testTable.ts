@@ -78,9 +78,9 @@ export class Guest {
 }
 
 /** A server with one table at full speed, and guests with 1,000 each. */
-export async function openTable(options: Partial<TableOptions> = {}) {
+export async function openTable(options: Partial<TableOptions> = {}, pingInterval = 25_000) {
   const http = createServer()
-  const server = new Server(http, { transports: ['websocket'] })
+  const server = new Server(http, { transports: ['websocket'], pingInterval })
   const accounts = new Accounts()
   const tables = new Tables()
   attachTables(server, tables, accounts)
@@ -126,6 +126,8 @@ export async function openTable(options: Partial<TableOptions> = {}) {
     tables,
     accounts,
     connect,
+    /** The server's end of each line. */
+    lines: () => server.of(`/ws/${table.roomId}`).sockets,
     guest,
     /** The guests 1, 2 and 3 on the first seats; they wait for the first deal. */
     async three() {
