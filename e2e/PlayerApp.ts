@@ -41,16 +41,6 @@ export class PlayerApp {
   /** Moves the app's clock on. */
   pass = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
 
-  /** Lets second after second pass until the text is there; only for waits that no answer of the server can end. */
-  async passUntilSeen(text: string) {
-    const end = Date.now() + PATIENCE
-    while (!(await this.page.getByText(text).isVisible())) {
-      if (Date.now() > end) throw new Error(`"${text}" has not come, however much time has passed`)
-      await this.pass(1)
-      await this.page.waitForTimeout(30)
-    }
-  }
-
   open = (path = '/app') => this.page.goto(this.server.url + path)
 
   async signIn(userName: string, password = 'Passw0rd!') {

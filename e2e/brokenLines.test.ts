@@ -62,7 +62,7 @@ test('a press that a dead line has swallowed can be made again', () =>
     lines.silence('1')
     await button(app, /^Check/).click()
     await button(app, /^Check/).waitFor({ state: 'detached' })
-    // Long before the server misses him.
+    // Before the server misses him.
     await button(app, /^Check/).waitFor({ timeout: 20_000 })
     await button(app, /^Check/).click()
     await button(app, /^Bet/).waitFor()

@@ -175,7 +175,7 @@ scene('a category whose tables do not come gives the old one back', async (app) 
   await enter(app, 'patient')
   isDeaf = true
   await app.press('Tournaments')
-  await app.passUntilSeen('Communication problem with server')
+  await app.sees('Communication problem with server')
   await app.press('Okay')
   await row(app, 'Heron').waitFor()
   expect(await app.button('Tournaments').isEnabled()).toBe(true)
