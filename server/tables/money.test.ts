@@ -35,7 +35,7 @@ function wildGuests(table: CashTable, accounts: Accounts, chance: Chance, check:
     }
     const trouble = [
       () => ask('QuitTableRequest'),
-      () => ask('StandRequest'),
+      () => ask('StandRequest', { tableIndex: table.playerOf(account.userId)?.seat }),
       () => ask('TopupRequest', { topupAmount: chance(100) }),
       () => ask('SitoutRequest', { sitOut: chance(2) === 0 }),
       () => ask('AdvancedCheckUpdateAction', { checkKey: 1 + chance(6), betAmount: chance(5) }),

@@ -19,7 +19,7 @@ const REQUESTS: Record<string, string> = {
   AdvancedCheckUpdateAction:
     'Chooses ahead of the turn: 1 Fold, 2 Fold To Any, 3 Check, 4 Chk/Fold, 5 Call, 6 Call Any, -1 nothing. "Check" and "Call" lapse when the amount changes.',
   SitoutRequest: 'Sits out from the next hand on, or comes back.',
-  StandRequest: 'Gets up, after the running hand if he is still in it.',
+  StandRequest: 'Gets up from that seat, after the running hand if he is still in it.',
   QuitTableRequest:
     'Frees the seat and pays the stack back before it is acknowledged. Whoever still holds a hand stays in it, checks where that is free and folds where he would have to pay; his seat and his chips follow when it is over.',
   BalanceRefreshRequest: 'Asks for both balances.',
@@ -196,7 +196,7 @@ async function playSecondHand(guest: Guest, other: Guest, player: Player) {
   // Only whoever has missed a deal may choose.
   player.waitsForBigBlind = true
   await guest.ask('waitBBStateRequest', { ...room, tableIndex: 1, status: 1, autoPostBBCheckBox: true })
-  await guest.ask('StandRequest', { ...room, tableIndex: 0, isButtonTrigger: 1 })
+  await guest.ask('StandRequest', { ...room, tableIndex: 1, isButtonTrigger: 1 })
   await guest.next('UserStandActionResponse', ({ userId }) => userId === 5)
   await guest.ask('QuitTableRequest', room)
   await guest.ask('BalanceRefreshRequest', { roomId: 1, mode: 'real' })

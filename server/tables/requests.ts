@@ -45,6 +45,12 @@ function seated(table: CashTable, { userId }: Account): Player {
 const isLate = ({ viewers }: CashTable, { account, askedAt }: Player) =>
   (viewers.get(account.userId)?.saidBefore ?? Infinity) < askedAt
 
+/** Whoever gives up a seat names it: said again on his next line, it must not cost him another one that he has by then. */
+function holderOf(table: CashTable, { userId }: Account, seat: number) {
+  const player = table.playerOf(userId)
+  return player?.seat === seat ? player : undefined
+}
+
 /** Acts in the running hand. A player whose turn it is but who asks for something else is shown his turn again. */
 function play(table: CashTable, account: Account, act: (player: Player) => boolean) {
   const player = seated(table, account)
@@ -59,14 +65,18 @@ const action = (kind: Action) => (table: CashTable, account: Account) =>
 const routes: Routes = {
   InitRequest: (table, account) => initResponse(table, account),
   ReservedRequest(table, account, { tableIndex, reserve: isWanted, latitude }) {
-    const player = table.playerOf(account.userId)
-    if (isWanted === true) reserve(table, account, num(tableIndex, -1), num(latitude, NaN))
-    else if (player?.reservation) standUp(table, player)
+    const seat = num(tableIndex, -1)
+    if (isWanted === true) return reserve(table, account, seat, num(latitude, NaN))
+    const player = holderOf(table, account, seat)
+    if (player?.reservation) standUp(table, player)
   },
   JoinTableRequest: (table, account, { tempBalance, autoBuyIn, tableIndex }) =>
     join(table, account, num(tempBalance, NaN), autoBuyIn === true, num(tableIndex, -1)),
   SitoutRequest: (table, account, { sitOut: isOut }) => sitOut(table, seated(table, account), isOut === true),
-  StandRequest: (table, account) => standUp(table, seated(table, account)),
+  StandRequest(table, account, { tableIndex }) {
+    const player = holderOf(table, account, num(tableIndex, -1))
+    if (player) standUp(table, player)
+  },
   QuitTableRequest(table, account) {
     const player = table.playerOf(account.userId)
     if (player) passTurn(table, player)

@@ -35,6 +35,19 @@ test('a seat is held for whoever tapped it first, and free again when he gives i
   expect(moneyOf(6)).toBe(960)
 })
 
+test.each(['ReservedRequest', 'StandRequest'] as const)(
+  'a seat that is only held is given back with "%s", and no other one',
+  async (type) => {
+    opened = await openTable()
+    const guest = await opened.guest(5)
+    await guest.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+    await guest.ask(type, { tableIndex: 3, reserve: false })
+    expect(opened.table.playerOf(5)?.seat).toBe(2)
+    await guest.ask(type, { tableIndex: 2, reserve: false })
+    expect(opened.table.playerOf(5)).toBeUndefined()
+  },
+)
+
 test('a seat is offered for no more than its player has', async () => {
   opened = await openTable({ maxBuyIn: 5000 })
   const guest = await opened.guest(5)
@@ -93,7 +106,7 @@ test('whoever comes back soon brings the chips he has left with', async () => {
   const guest = await opened.guest(5)
   await guest.sit(2, 100)
   opened.table.playerOf(5)!.stack = 25_050
-  await guest.ask('StandRequest')
+  await guest.ask('StandRequest', { tableIndex: 2 })
   const from = guest.heard.length
   await guest.ask('ReservedRequest', { tableIndex: 0, reserve: true })
   expect(await guest.next('UserSeatActionResponse', undefined, from)).toMatchObject({
