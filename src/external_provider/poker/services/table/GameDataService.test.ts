@@ -201,6 +201,22 @@ test.each(deadLines)('a seat that is only held and given back %s is free for oth
   await freed
 })
 
+test.each(deadLines)('a seat that he leaves %s is free, and he watches on', async (_when, getThere) => {
+  live = await liveTables([{}])
+  const table = live.open()
+  await told(table, 'InitResponse')
+  await sitDown(table, 3, 100)
+  await getThere(table)
+  const freed = new Promise<void>((free) =>
+    live.server.tables.on('change', ({ players }) => players.length === 0 && free()),
+  )
+  void table.connection.leaveSeat(7)
+  await freed
+  await reached(table, 'live')
+  expect(ownSeat(table.boardModel)).toBeUndefined()
+  expect(live.account.realBalance).toBe(1000)
+})
+
 test.each(deadLines)('an exit pressed %s frees the seat and shows the money', async (_when, getThere) => {
   live = await liveTables([{}])
   const table = live.open()

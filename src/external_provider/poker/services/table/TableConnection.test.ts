@@ -1,6 +1,7 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { popupTexts } from '#poker/services/tell'
-import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { tableConnection } from './connectionParams'
 import { emptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
@@ -114,4 +115,56 @@ test.each([
   })
   await table.sendExitTableRequest(7, '7')
   expect(table.connection.state.current.kind).toBe('closed')
+})
+
+/** A player says that he leaves his seat, is answered with `err`, and then gets another line, with `meanwhile` before it. */
+async function leaveSeat(err: string | null, meanwhile: (table: GameDataService) => void = () => {}) {
+  const table = GameDataService.getInstance('7')
+  table.connectToSocket('7', 'localhost:9')
+  table.boardModel = boardWith({ 3: OWN })
+  const said: unknown[] = []
+  const answerAll = () => {
+    const { manager } = table.connection
+    Object.defineProperty(manager, 'isConnected', { value: err !== NOT_CONNECTED })
+    manager.sendServerRequest = async ({ type, classObj }) => {
+      if (type === 'StandRequest') said.push(classObj)
+      return { err, data: {} }
+    }
+    return manager
+  }
+  answerAll()
+  await table.connection.leaveSeat(7)
+  meanwhile(table)
+  answerAll().emit('connect')
+  table.disconnectSocket('7')
+  return said
+}
+
+test.each([
+  [
+    'again when the line is gone, and he reads it',
+    NOT_CONNECTED,
+    2,
+    [expect.stringContaining('may still have your seat')],
+  ],
+  ['again when the server has kept silent', NO_ANSWER, 2, []],
+  ['once when it was heard', null, 1, []],
+  ['once when it was refused, and he reads why', 'Not now', 1, ['Not now']],
+])('that he leaves his seat is said %s', async (_when, err, times, read) => {
+  const tooltips: unknown[] = []
+  const hear = (_kind: number, _shown: unknown, text?: string) => {
+    if (text) tooltips.push(text)
+  }
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+  expect(await leaveSeat(err)).toMatchObject(Array(times).fill({ tableIndex: 3, roomId: 7 }))
+  expect(tooltips).toEqual(read)
+  StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+})
+
+test('whoever exits after that and then opens his table again keeps his seat', async () => {
+  const said = await leaveSeat(NOT_CONNECTED, (table) => {
+    void table.sendExitTableRequest(7, '7')
+    table.connection.reopen('7', 'localhost:9')
+  })
+  expect(said).toHaveLength(1)
 })

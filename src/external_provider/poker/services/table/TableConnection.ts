@@ -2,8 +2,17 @@ import { num, type Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SocketEvents } from '#poker/core/SocketEvents'
 import { StaticKey } from '#poker/core/StaticKey'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
-import { hideLoader, popupTexts, showMessage, tell, tellSessionOver } from '#poker/services/tell'
+import {
+  hideLoader,
+  popupTexts,
+  showMessage,
+  tell,
+  tellAtTables,
+  tellRefusal,
+  tellSessionOver,
+} from '#poker/services/tell'
 import { ConnectionManagerService } from '#poker/services/transport/ConnectionManagerService'
 import { type GivenUp, NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { ViewState } from '#shared/ViewState'
@@ -17,7 +26,7 @@ import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
 import { answerTo } from './requests/answerTo'
-import { reserveSeatRequest } from './requests/seats'
+import { reserveSeatRequest, sendLeaveSeatRequest } from './requests/seats'
 import { notSent, type Read, type TableSession } from './session'
 import { reasonOf } from './toast'
 
@@ -63,8 +72,8 @@ export class TableConnection {
   private deadline?: ReturnType<typeof setTimeout>
   /** On the last picture before the connection was lost. */
   private lostSeat: OwnSeat
-  /** He does not want the seat that is held for him, and the line has died before the server has heard it. */
-  private unwantedSeat?: number
+  /** He does not want his seat any more, and the server has not heard it yet. */
+  private unheardWord?: () => Promise<Reply>
 
   constructor(private readonly table: TableSession) {}
 
@@ -115,8 +124,8 @@ export class TableConnection {
     const state = this.state.current
     if (state.kind === 'leaving') return void this.sendExit(state.exit)
     if (state.kind !== 'opening') this.enter({ kind: 'lost' }, ANSWER_WITHIN, this.late)
-    // In the picture that follows the seat is free.
-    if (this.unwantedSeat !== undefined) void this.giveSeatBack(this.unwantedSeat)
+    // The picture that follows shows what has become of it.
+    if (this.unheardWord) void this.say(this.unheardWord)
     this.getInitResponse(boardId)
   }
 
@@ -206,12 +215,30 @@ export class TableConnection {
     if (message) showMessage(message)
   }
 
-  /** Without a line it goes out with the next one. */
-  async giveSeatBack(tableIndex: number) {
-    this.unwantedSeat = undefined
+  /** The seat is only held for him, and he does not buy in. */
+  giveSeatBack(tableIndex: number) {
     this.table.boardModel.buyInInfo.active = false
-    const { err } = await reserveSeatRequest(this.table, false, tableIndex)
-    if (err === NOT_CONNECTED) this.unwantedSeat = tableIndex
+    return this.say(() => reserveSeatRequest(this.table, false, tableIndex))
+  }
+
+  /** He gets up and watches on. */
+  async leaveSeat(roomId: Num) {
+    const tableIndex = this.ownSeat
+    if (typeof tableIndex !== 'number') return
+    if (!this.manager.isConnected) tellAtTables(shownTexts().GAME_TEXT.still_seated)
+    await this.say(() => sendLeaveSeatRequest(this.table, { tableIndex, isButtonTrigger: 1, roomId }))
+  }
+
+  /** What he says about his seat goes out first on each new line, until the server has heard it. */
+  private async say(word: () => Promise<Reply>) {
+    this.unheardWord = word
+    if (!this.manager.isConnected) this.manager.retry()
+    const reply = await word()
+    // A line that is silent for so long carries nothing.
+    if (reply.err === NO_ANSWER) this.manager.retry()
+    if (reply.err === NO_ANSWER || reply.err === NOT_CONNECTED || this.unheardWord !== word) return
+    this.unheardWord = undefined
+    if (reply.err) tellRefusal(reasonOf(reply))
   }
 
   get ownSeat(): OwnSeat {
@@ -229,6 +256,8 @@ export class TableConnection {
       if (state.isUnheard) closeTable(boardId)
       return notSent('already leaving')
     }
+    // Should he want his table back, he wants his seat there too.
+    this.unheardWord = undefined
     const exit = { roomId, boardId, seat: this.ownSeat }
     const isWatcher = exit.seat === null
     if (!isWatcher) setAside(boardId, 'leaving')

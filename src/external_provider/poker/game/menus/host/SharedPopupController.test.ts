@@ -12,7 +12,6 @@ const Kind = StaticKey.GAME_POPUP_TYPE
 const TOURNAMENT = 2
 const REQUESTS = [
   'sendExitTableRequest',
-  'sendLeaveSeatRequest',
   'straddleRequest',
   'sitOutRequest',
   'autoMuckRequest',
@@ -25,6 +24,8 @@ const REQUESTS = [
 function scene({ seated = true, lobbyId = 1 } = {}) {
   const { table, board } = tableWith(boardWith(seated ? { 4: OWN } : { 3: { userId: 5 } }, { lobbyId }))
   const { asked, reply } = keepRequests(table, REQUESTS)
+  const connection = { ownSeat: seated ? 4 : null, leaveSeat: (roomId: number) => asked.push(['leaveSeat', roomId]) }
+  Object.assign(table, { connection })
   sessions.set('7', table)
   const host = new SharedPopupController()
   const stop = host.start()
@@ -66,21 +67,13 @@ test('whoever only watches leaves at once; whoever sits is asked first', () => {
   expect([player.open(), player.asked]).toEqual([[], [['sendExitTableRequest', 7, '7']]])
 })
 
-test('the own seat is given back by the number the server knows', () => {
-  const { host, at, asked, open } = scene()
-  leaveSeat(host, at)
-  expect(open()).toEqual(['leaveSeat'])
-  isLeaveSeat(host, at)
-  expect(asked).toEqual([['sendLeaveSeatRequest', { tableIndex: 4, isButtonTrigger: 1, roomId: 7 }]])
-  expect(open()).toEqual([])
-})
-
-test('while the table is being found again the question about the seat waits', () => {
+test('whoever leaves his seat is asked first, also between two connections', () => {
   const { host, at, asked, board, open } = scene()
-  leaveSeat(host, at)
   board.players = []
-  isLeaveSeat(host, at)
+  leaveSeat(host, at)
   expect([open(), asked]).toEqual([['leaveSeat'], []])
+  isLeaveSeat(host, at)
+  expect([open(), asked]).toEqual([[], [['leaveSeat', 7]]])
 })
 
 test.each<[string, { seated?: boolean; lobbyId?: number }, (scene: Scene) => unknown, string]>([

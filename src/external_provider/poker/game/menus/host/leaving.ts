@@ -1,3 +1,4 @@
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { whenPlayerIsBack } from '#poker/desktop/gameWindows'
 import { isFilled } from '#poker/services/table/boardModel'
@@ -35,16 +36,16 @@ export function exitPopupTable(host: PopupHost, at: Where, event: CloseEvent) {
   whenPlayerIsBack(() => host.show({ ...at, kind: 'exitTable' }))
 }
 
+/** Between two connections his seat is the one that he had before. */
 export function leaveSeat(host: PopupHost, at: Where) {
   if (at.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID) host.showTooltip('Leave seat is not available in Tourneys')
-  else if (isSelfPlayerSeated(at.table)) host.show({ ...at, kind: 'leaveSeat' })
+  else if (typeof at.table.connection.ownSeat === 'number') host.show({ ...at, kind: 'leaveSeat' })
   else host.showTooltip('Leave seat will be available after take seat')
 }
 
 export function isLeaveSeat(host: PopupHost, { table, roomId }: Where) {
-  // Between two connections nobody knows who sits where; the question stays until the player can be answered.
-  if (table.boardModel.players.length === 0) return
-  const seat = ownSeat(table.boardModel)
-  if (seat) void table.sendLeaveSeatRequest({ tableIndex: seat.tableIndex, isButtonTrigger: 1, roomId })
+  // A seat that is only held for him needs no buy-in any more.
+  table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)
+  void table.connection.leaveSeat(roomId)
   host.close('leaveSeat')
 }

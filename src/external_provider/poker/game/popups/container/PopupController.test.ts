@@ -92,6 +92,14 @@ test('a seat that is gone when the line is back says so', () => {
   expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has run out')])
 })
 
+test('whoever has left the seat that was held for him is not told that his time has run out', () => {
+  const { board, open, ask, tell } = reserved()
+  ask(StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)
+  board.buyInInfo.active = false
+  tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedcancelaction' })
+  expect(open()).toEqual([])
+})
+
 test('closing the buy-in gives the seat back', () => {
   const { controller, asked, open } = reserved()
   controller.closeBuyInPopUp()

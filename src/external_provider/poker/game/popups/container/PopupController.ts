@@ -135,6 +135,8 @@ export class PopupController {
         return this.change(flag ? dropLookedAt(true) : open.closeAllPopups)
       case Kind.SHOW_ISFOLD_ACTION_POPUP:
         return this.show({ kind: 'fold', turn: this.table.boardModel.turn }, flag)
+      case Kind.TAKE_SEAT_ACTION:
+        return this.change(flag ? open.openBuyIn : drop('buyIn'))
       case Kind.SHOW_INSUFFICIENT_POPUP:
         this.close('topup')
         return this.show({ kind: 'addCash' }, flag)

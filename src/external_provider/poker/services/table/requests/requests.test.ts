@@ -142,6 +142,7 @@ test('one answer a turn, and a refused one leaves the turn open', async () => {
 test.each<[string, (table: GameDataService) => unknown]>([
   ['call', (table) => table.callRequest(7)],
   ['reservation', (table) => table.reserveSeatRequest(true, 4)],
+  ['goodbye to a seat', (table) => table.sendLeaveSeatRequest({ tableIndex: 0, isButtonTrigger: 1, roomId: 7 })],
   ['buy-in', (table) => table.joinTableRequest({ buyIn: 50, tableIndex: 4, autoTopup: false })],
   ['top-up', (table) => table.sendTopupRequest(7, 50)],
   ['rebuy', (table) => table.manualRebuyRequest(7)],

@@ -58,6 +58,6 @@ export const findSeat = (table: TableSession) => {
 export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: Num) =>
   table.send('SitoutRequest', { sitOut, type: 1, roomId })
 export const sendLeaveSeatRequest = (table: TableSession, seat: TableRequests['StandRequest']) =>
-  table.send('StandRequest', seat)
+  answerTo(table, table.send('StandRequest', seat))
 export const sendJoinWaitingTableRequest = (table: TableSession, add: boolean, roomId: Num) =>
   table.send('WaitingListRequest', { add, roomId })
