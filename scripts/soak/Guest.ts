@@ -27,6 +27,8 @@ export class Guest {
   readonly ledger: Ledger
   /** What he has left on purpose: cash tables by their board id, tournaments by their number. */
   readonly left = new Set<string>()
+  /** Cash tables at which he has given up his seat, by their board id. */
+  readonly gotUp = new Set<string>()
   /** Tournaments to which he has asked to return; without a line he has been told that he cannot. */
   readonly mayBeBack = new Set<string>()
   /** Tournaments whose results he has read. */
@@ -64,6 +66,7 @@ export class Guest {
     const isOver = !accounts.ofSession(phone.session)
     this.log(`starts the app anew${isOver ? ' and signs in' : ''}`)
     left.clear()
+    this.gotUp.clear()
     if (isOver) accounts.signIn((phone.session += '+'), account)
     phone.start()
   }
@@ -154,6 +157,7 @@ export class Guest {
       if (isWatching && kind < 9) return void this.sit(table)
       if (kind < 5) this.exit(table, record, record.boardId)
       else if (ownSeat(board) && kind < 7) void this.topUp(table)
+      else if (typeof table.connection.ownSeat === 'number' && kind > 7) this.getUp(table, record)
       return
     }
     const entrant = this.server.lobby.tournaments.find(Number(record.tournamentId))?.entrantOf(this.account.userId)
@@ -174,11 +178,18 @@ export class Guest {
     this.exit(table, record, '')
   }
 
+  private getUp({ connection }: GameDataService, { boardId, roomId }: ActiveTableModel) {
+    this.log(`leaves his seat at ${boardId} (${connection.state.current.kind})`)
+    this.gotUp.add(boardId)
+    void connection.leaveSeat(roomId)
+  }
+
   private exit(table: GameDataService, record: ActiveTableModel, left: string) {
     const { roomId, boardId } = record
     this.log(`exits table ${boardId} (${table.connection.state.current.kind})`)
     if (left) this.left.add(left)
     this.mayBeBack.delete(left)
+    this.gotUp.delete(boardId)
     const press = () => void table.sendExitTableRequest(roomId, boardId)
     press()
     const isLeaving = () =>
@@ -234,6 +245,7 @@ export class Guest {
     const { tableIndex, active } = buyInInfo
     if (!active) return
     buyInInfo.active = false
+    this.gotUp.delete(table.boardId)
     await this.pay(`buy-in at ${table.boardId}`, async (buyIn) => {
       const reply = await table.joinTableRequest({ buyIn, tableIndex, autoTopup: false })
       const errorCode = readMessage<JoinTableResponse>(reply)?.errorCode

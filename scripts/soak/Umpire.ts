@@ -37,14 +37,18 @@ export class Umpire {
       const player = playerOf(this.account.userId)
       // Whoever has left in mid-hand is only waited for by his chips.
       const isGone = !player || (player.hasLeft && play !== null)
-      return isGone ? [] : [{ boardId: `${roomId}`, name: options.name, isReserved: player.reservation !== null }]
+      if (isGone) return []
+      const { reservation, standsUpNext } = player
+      return [{ boardId: `${roomId}`, name: options.name, isReserved: reservation !== null, standsUpNext }]
     })
 
   private atCashTables = () =>
-    this.cashSeats().flatMap(({ boardId, name, isReserved }) => {
+    this.cashSeats().flatMap(({ boardId, name, isReserved, standsUpNext }) => {
       if (isReserved)
         return wrongIf(!this.isAsked(boardId, name), `a seat at table ${boardId} is held for him, and he is not asked`)
       if (this.guest.left.has(boardId)) return [`he has left table ${boardId}, and his seat is still held`]
+      if (this.guest.gotUp.has(boardId) && !standsUpNext)
+        return [`he has left his seat at table ${boardId}, and sits there`]
       return wrongIf(!isOpen(boardId), `he sits at table ${boardId}, and it is not open`)
     })
 
