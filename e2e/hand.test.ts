@@ -30,8 +30,6 @@ test('a player sits down, buys in, raises to an amount of his own and folds the 
     await action(app, /^Raise/).click()
     expect(Math.abs((await rightOf(app.button('More'))) - (await rightOf(action(app, /^Raise/))))).toBeLessThan(3)
     await app.field('Amount to bet').fill('25')
-    // Nobody types so fast; a tap that follows at once counts as the second one on "Raise".
-    await app.page.waitForTimeout(300)
     await app.press('Confirm the amount')
     await app.sees('POT: $ 50')
 

@@ -37,15 +37,19 @@ beforeAll(async () => {
 })
 afterAll(() => visits.close())
 
-/** Taps a place twice, whatever lies there by then. */
-async function tapTwice({ page }: PlayerApp, button: Locator, gap: number) {
+/** Low on the button: there "Topup" lies over "Check". */
+async function placeOf(button: Locator) {
   await button.click({ trial: true })
   const { x, y, width, height } = (await button.boundingBox())!
-  // Low on the button: there "Topup" lies over "Check".
-  const tap = () => page.mouse.click(x + width / 2, y + 0.8 * height)
-  await tap()
+  return [x + width / 2, y + 0.8 * height] as const
+}
+
+/** Taps a place twice, whatever lies there by then. */
+async function tapTwice({ page }: PlayerApp, button: Locator, gap: number) {
+  const place = await placeOf(button)
+  await page.mouse.click(...place)
   await page.waitForTimeout(gap)
-  await tap()
+  await page.mouse.click(...place)
 }
 
 /** Counts what the app asks, by the names of the requests. */
@@ -128,6 +132,36 @@ scene('a top-up taken with two taps during the own turn calls nothing', async (a
   await app.button('Topup').waitFor({ state: 'detached' })
   await app.page.waitForTimeout(500)
   expect(asked('TopupRequest', 'CallRequest', 'CheckRequest')).toEqual(['TopupRequest'])
+})
+
+test('on a busy page two taps on "Raise" bet nothing, and two beside the raise bar only close it', async () => {
+  const tables = SECOND_TAPS.map((gap) => ({ ...table, ...stakes, roomId: gap, name: `Crane ${gap}`, hands: [CALLS] }))
+  const house = await startVisits({ tables, changesPerSecond: 0 })
+  const raise = async (app: PlayerApp, gap: number) => {
+    const asked = listen(app)
+    const shown = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first()
+    await app.open()
+    await app.signIn(`raiser.${gap}`)
+    await shown(new RegExp(`Crane ${gap}`)).click()
+    await shown(/^Take seat/).click()
+    await shown(/^Buyin/).click()
+    await shown(/^Raise/).waitFor()
+    // The own seat comes first.
+    const opponent = await placeOf(app.button('Player statistics').last())
+    await tapTwice(app, shown(/^Raise/), gap)
+    await app.page.evaluate(() => {
+      const end = performance.now() + 150
+      while (performance.now() < end);
+    })
+    await app.button('Confirm the amount').waitFor()
+    await app.page.waitForTimeout(500)
+    await app.page.mouse.dblclick(...opponent)
+    await app.page.waitForTimeout(500)
+    expect(await app.button('Confirm the amount').isVisible()).toBe(false)
+    expect(asked('RaiseRequest', 'PlayerStatsRequest')).toEqual([])
+  }
+  const players = SECOND_TAPS.map((gap) => house.visit((app) => raise(app, gap), { ownClock: false }))
+  await Promise.all(players).finally(() => house.close())
 })
 
 scene('two taps on a tab of the lobby choose it, and not the one that slides under the thumb', async (app, gap) => {

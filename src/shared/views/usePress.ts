@@ -43,7 +43,7 @@ export function usePress(action: PressAction | undefined, isDisabled = false, mo
   }
 
   const onPress = () => {
-    if (performance.now() < takenUntil.current) return
+    if (!isEnabled.current || performance.now() < takenUntil.current) return
     if (isStill) return void act()
     takenUntil.current = Infinity
     const to = (toValue: number, duration: number) => timing(size, { toValue, duration, easing: Easing.linear })

@@ -1,18 +1,18 @@
 import { useEffect, useState } from 'react'
 
 /**
- * Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. Another `visit`
+ * Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. Another `meaning`
  * begins anew.
  */
-export function useSettled(isShown = true, settlingMs = 300, visit = 0) {
-  const [isSettled, settle] = useState(false)
+export function useSettled(isShown = true, settlingMs = 300, meaning: string | number = 0) {
+  const [settled, settle] = useState<string | number>()
   useEffect(() => {
     if (!isShown) return
-    const timer = setTimeout(() => settle(true), settlingMs)
+    const timer = setTimeout(() => settle(meaning), settlingMs)
     return () => {
       clearTimeout(timer)
-      settle(false)
+      settle(undefined)
     }
-  }, [isShown, settlingMs, visit])
-  return isSettled
+  }, [isShown, settlingMs, meaning])
+  return isShown && settled === meaning
 }

@@ -8,6 +8,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { Pressable } from '#shared/views/Pressable'
+import { SecondTapCover } from '#shared/views/SecondTapCover'
 import { useMoney } from '../chips/useMoney'
 import { Waiting } from '../NotYet'
 import type { TableViewProps } from '../TableViewProps'
@@ -29,6 +30,8 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
   const money = useMoney(table)
   const view = useViewState(footer.view)
   const { sway } = useContext(Waiting)
+  // At a desk it lies beside the table.
+  const isBarOverTable = view.showRaiseBar && !StaticKey.IS_DESKTOP_BROWSER
   const isInHand = view.actions.length + view.advances.length > 0
   return (
     <View style={[styleOf(GameFooterStyle, 'container'), passThrough]}>
@@ -36,21 +39,17 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
       <AnimatedView style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough, sway]}>
         <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} />
       </AnimatedView>
+      {isBarOverTable && (
+        <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+      )}
+      <SecondTapCover popups={isBarOverTable ? ['raise'] : []} />
       {view.showRaiseBar && (
-        <>
-          {!StaticKey.IS_DESKTOP_BROWSER && (
-            <Pressable
-              aria-label="Close the raise bar"
-              onPress={footer.closeRaiseBar}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
-          <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
-        </>
+        <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
       )}
       <AnimatedView style={[styleOf(GameFooterStyle, 'row'), passThrough, sway]}>
         <FooterActionButtonsContainer
           actions={view.actions}
+          isRaising={view.showRaiseBar}
           raise={footer.raise}
           money={money}
           onPress={footer.onButtonPress}

@@ -4,7 +4,7 @@ import { RaiseController } from '../raise/RaiseController'
 import type { ActionButton } from './actionButtons'
 import { FooterActionButtonsContainer } from './FooterActionButtonsContainer'
 
-test('a tap meant for the box that stood there a moment ago does not call', () => {
+test('a tap meant for the box that stood there a moment ago does not call, nor one for another price', () => {
   jest.useFakeTimers()
   const raise = new RaiseController(tableWith(boardWith({ 0: OWN })).table)
   const money = { isBB: false, bigBlind: 2, showCurrency: true }
@@ -12,6 +12,7 @@ test('a tap meant for the box that stood there a moment ago does not call', () =
   const footer = (actions: ActionButton[]) => (
     <FooterActionButtonsContainer
       actions={actions}
+      isRaising={false}
       raise={raise}
       money={money}
       onPress={(label) => pressed.push(label)}
@@ -31,5 +32,10 @@ test('a tap meant for the box that stood there a moment ago does not call', () =
   rerender(footer([]))
   rerender(footer(turn))
   tap()
+  expect(pressed).toEqual(['Call'])
+  act(() => jest.advanceTimersByTime(150))
+  fireEvent.click(screen.getByText(/Call/))
+  rerender(footer([{ label: 'Call', amount: 8 }]))
+  act(() => jest.advanceTimersByTime(300))
   expect(pressed).toEqual(['Call'])
 })

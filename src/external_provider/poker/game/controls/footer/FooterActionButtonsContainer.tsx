@@ -24,15 +24,18 @@ const LONG_AMOUNT = 11
 
 type FooterActionButtonsProps = {
   actions: ActionButton[]
+  /** He chooses an amount, and "Raise" sends it. */
+  isRaising: boolean
   raise: RaiseController
   money: Money
   onPress: (label: ActionLabel) => void
 }
 
 /** Fold, check or call, and raise, in the own turn. */
-export function FooterActionButtonsContainer({ actions, raise, money, onPress }: FooterActionButtonsProps) {
-  // They come where the boxes were.
-  const isSettled = useSettled(actions.length > 0)
+export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
+  const { actions, isRaising, raise, money, onPress } = props
+  // They come where the boxes were, and may ask another price a moment later.
+  const isSettled = useSettled(actions.length > 0, undefined, JSON.stringify([actions, isRaising]))
   return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
       <AnimatedButton disabled={!isSettled} onButtonPressed={() => onPress(label)}>

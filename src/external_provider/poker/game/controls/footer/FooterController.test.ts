@@ -43,11 +43,6 @@ test('raising takes two presses, and sends what is to be added', () => {
   footer.onButtonPress('Raise')
   expect([sent(), shown().showRaiseBar]).toEqual([[], true])
   footer.raise.updateInputValue('20')
-  // The second half of a double tap.
-  jest.advanceTimersByTime(399)
-  footer.onButtonPress('Raise')
-  expect(sent()).toEqual([])
-  jest.advanceTimersByTime(1)
   footer.onButtonPress('Raise')
   expect(sent()).toMatchObject([{ type: 'RaiseRequest', roomId: 7, betAmount: 19 }])
   expect(shown()).toMatchObject({ actions: [], showRaiseBar: false })
@@ -87,10 +82,9 @@ test('a raise bar left open is closed in the next turn, and the press that opens
   footer.onButtonPress('Raise')
   footer.onButtonPress('Call')
   expect(shown().showRaiseBar).toBe(false)
-  board.turn = { isAnswered: false }
+  board.turn = { ...board.turn, isAnswered: false }
   hear('TimeRemainResponse')
   expect(shown()).toMatchObject({ showRaiseBar: false, actions: [{}, {}, {}] })
-  jest.advanceTimersByTime(400)
   footer.onButtonPress('Raise')
   expect(shown().showRaiseBar).toBe(true)
   expect(sent()).toMatchObject([{ type: 'CallRequest' }])

@@ -46,15 +46,12 @@ const HEARD = new Set<ToldAction>([
   'StateChangeResponse',
 ])
 
-const DOUBLE_TAP_MS = 400
-
 /** What the player can press below one table, and what a press means. */
 export class FooterController {
   readonly view: ViewState<FooterView>
   readonly raise: RaiseController
   /** The turn in which he has opened the raise bar: in the next one the same press would send a raise. */
   private raiseBarRequested?: OwnTurn
-  private raiseBarOpenedAt = -Infinity
 
   constructor(
     private table: Table,
@@ -116,14 +113,11 @@ export class FooterController {
 
   /** The first press opens the raise bar, unless there is only one amount to choose. */
   private onRaisePress() {
-    const { scrollMinValue, scrollMaxValue } = this.table.boardModel.raiseModel
-    if (scrollMinValue < scrollMaxValue && !this.view.current.showRaiseBar) {
-      this.raiseBarRequested = this.table.boardModel.turn
-      this.raiseBarOpenedAt = Date.now()
-      return this.change({ showRaiseBar: true })
-    }
-    // The second tap of a double tap has chosen no amount.
-    if (Date.now() - this.raiseBarOpenedAt >= DOUBLE_TAP_MS) this.sendRaise()
+    const { raiseModel, turn } = this.table.boardModel
+    const isChosen = this.view.current.showRaiseBar || raiseModel.scrollMinValue >= raiseModel.scrollMaxValue
+    if (isChosen) return this.sendRaise()
+    this.raiseBarRequested = turn
+    this.change({ showRaiseBar: true })
   }
 
   /** A bet is a raise too. */

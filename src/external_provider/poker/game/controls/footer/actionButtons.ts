@@ -1,7 +1,7 @@
 import type { BoardModel } from '#poker/services/table/boardModel'
 
 export type ActionLabel = 'Fold' | 'Call' | 'Check' | 'Bet' | 'Raise'
-/** `amount` is what a call costs. */
+/** `amount` is what a call costs, or the most that he can raise to. */
 export type ActionButton = { label: ActionLabel; amount?: number }
 
 /** The blinds are bets already, so before the flop there is only raising. */
@@ -16,6 +16,6 @@ export function actionButtonsOf(board: BoardModel): ActionButton[] {
   if (fold) buttons.push({ label: 'Fold' })
   if (call) buttons.push({ label: 'Call', amount: callAmount })
   if (check) buttons.push({ label: 'Check' })
-  if (raise) buttons.push({ label: raiseLabelOf(board) })
+  if (raise) buttons.push({ label: raiseLabelOf(board), amount: board.raiseModel.scrollMaxValue })
   return buttons
 }
