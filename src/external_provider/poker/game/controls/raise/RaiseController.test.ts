@@ -79,6 +79,19 @@ test('a preset stays marked, and "max" stands at the right end', () => {
   expect(shown()).toMatchObject({ amount: '52.00', preset: 'Max' })
 })
 
+test('once nobody can match his bet, the buttons name what can still be bet', () => {
+  const { bar, board, shown } = turnWith()
+  const redraw = jest.fn()
+  bar.updateSliderValue(0.5, 0)
+  bar.view.watch(redraw)
+  board.raiseModel = { ...board.raiseModel, scrollMaxValue: 40 }
+  bar.follow()
+  expect(redraw).toHaveBeenCalledTimes(1)
+  expect([bar.bet, shown().position]).toEqual(['40.00', 1])
+  bar.onMinusBtnPress()
+  expect(bar.bet).toBe('38.00')
+})
+
 test('news of others leave the chosen amount alone; the next turn begins anew', () => {
   const { bar, board, shown } = turnWith()
   bar.updateInputValue('75')

@@ -32,7 +32,7 @@ export function moduloCalculator(amount: number, step: number) {
 /** Field, slider, steps and presets all choose one amount; the raise buttons show it and send it. */
 export class RaiseController {
   readonly view = new ViewState<RaiseView>({ amount: '0', position: 0, duration: 0, preset: '' })
-  private turn?: OwnTurn
+  private known?: { turn: OwnTurn; min: number; max: number }
 
   constructor(private table: Table) {}
 
@@ -41,13 +41,18 @@ export class RaiseController {
     return { min, max, step: customBet.step || 1 }
   }
 
-  /** Each turn begins at the minimum. What others do meanwhile must not change the bet that he is about to make. */
+  /**
+   * Each turn begins at the minimum. What others do meanwhile changes his choice only where it can't be bet any more: the
+   * buttons then name what can.
+   */
   follow = () => {
-    const { raiseModel, turn } = this.table.boardModel
-    if (turn === this.turn) return
-    this.turn = turn
-    const { scrollMinValue: min, scrollMaxValue: max } = raiseModel
-    this.view.show({ amount: min.toFixed(2), position: min === max ? 1 : 0, duration: 0, preset: '' })
+    const { turn } = this.table.boardModel
+    const { min, max } = this.range
+    const { known } = this
+    if (known?.turn === turn && known.min === min && known.max === max) return
+    this.known = { turn, min, max }
+    if (known?.turn === turn) this.updateInputValue(this.view.current.amount)
+    else this.view.show({ amount: min.toFixed(2), position: min === max ? 1 : 0, duration: 0, preset: '' })
   }
 
   onPlusBtnPress = () => this.step(1)
@@ -55,7 +60,7 @@ export class RaiseController {
 
   private step(direction: 1 | -1) {
     const { min, max, step } = this.range
-    const amount = num(this.view.current.amount)
+    const amount = num(this.bet)
     const by = moduloCalculator(amount, step) || step
     this.choose(within(amount + direction * by, min, max))
   }

@@ -13,6 +13,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Pressable } from '#shared/views/Pressable'
 import { betText, type Money, unitsOf } from '../../chips/amountText'
 import { getDecimalValue } from '../../layout/amounts'
+import { useSettled } from '../../useSettled'
 import { Amountvalidate } from '../amount/Amountvalidate'
 import { CustomInputText } from '../amount/CustomInputText'
 import { CustomSlider } from '../amount/CustomSlider'
@@ -47,7 +48,7 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
   const { amount } = useViewState(raise.view)
   // The field shows what is being typed, "1." too, for as long as that is the amount.
   const [typed, keep] = useState({ text: '', amount: '' })
-  const shown = money.isBB && amount ? getDecimalValue(unitsOf(num(amount), money)) : amount
+  const shown = money.isBB ? getDecimalValue(unitsOf(num(raise.bet), money)) : raise.bet
   const type = (text: string) => {
     const chips = Amountvalidate(text) * (money.isBB ? money.bigBlind : 1)
     const chosen = text && String(Math.round(chips * 100) / 100)
@@ -132,11 +133,12 @@ const LONG_AMOUNT = 8
 
 function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   const { amount } = useViewState(raise.view)
+  const isSettled = useSettled(true, undefined, table.boardModel.raiseModel.scrollMaxValue)
   const isLong = getDecimalValue(raise.bet).length >= LONG_AMOUNT
   const text = [styleOf(RaiseSliderStyles, 'raiseText'), isLong && styleOf(RaiseSliderStyles, 'raiseText_long')]
   return (
     <View style={styleOf(RaiseSliderStyles, 'raiseBtn')}>
-      <AnimatedButton accessibilityLabel="Confirm the amount" onButtonPressed={onRaise}>
+      <AnimatedButton accessibilityLabel="Confirm the amount" disabled={!isSettled} onButtonPressed={onRaise}>
         <View style={styleOf(RaiseSliderStyles, 'raiseBtnContainer')}>
           <ButtonGround style={styleOf(RaiseSliderStyles, 'raiseBtnGround')} />
           <Text style={text}>{raiseLabelOf(table.boardModel)}</Text>
