@@ -168,7 +168,8 @@ export class TableConnection {
     table.coreGameHandler.stopTimer()
     updateActiveTable(table, {}, true)
     tellOpenTables()
-    table.boardModel = emptyBoard()
+    // The turn that he was in may go on.
+    table.boardModel = { ...emptyBoard(), turn: table.boardModel.turn }
     // Its tile counts no turn that he cannot take.
     showCall(table)
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)

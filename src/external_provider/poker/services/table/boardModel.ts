@@ -129,7 +129,7 @@ export const emptyBoard = (): BoardModel => ({
   waitingTable: { active: false, selected: false },
   playerWaitList: { totalWaitList: 0, waitingListPosition: 0 },
   userActions: { actionModel: noActions(), advanceModel: noAdvance() },
-  turn: { isAnswered: false },
+  turn: { name: '', isAnswered: false },
   raiseModel: {
     scrollMinValue: 0,
     scrollMaxValue: 0,

@@ -15,7 +15,9 @@ export const pictureRoutes: TableRoutes = {
     const { coreGameHandler } = table
     coreGameHandler.dispose()
     coreGameHandler.stopBuyInTimer()
+    const { turn } = table.boardModel
     table.boardModel = generateInitResponseModelData(message, num(message.gameType) || (table.getGameType() ?? 0))
+    if (turn.name === table.boardModel.turn.name) table.boardModel.turn = Object.assign(turn, table.boardModel.turn)
     // After a new entry he plays for another one.
     if (ownSeat(table.boardModel)) table.result = undefined
     if (message.themeEngineObject) StaticKey.THEME_ENGINE_OBJECT = table.boardModel.themeEngineObject

@@ -1,7 +1,9 @@
 import type { AdvancedCheckbox, PresetBet } from '#poker/services/protocol/hand'
 
-/** The own turn that runs, or ran last. The same object is the same turn, with its time bank. */
+/** The own turn that runs, or ran last. The same object is the same turn, with its time bank and in a new picture. */
 export type OwnTurn = {
+  /** Parts it from his other turns, whoever tells it. */
+  name: string
   /** The player has acted; the server's word is awaited. */
   isAnswered: boolean
 }

@@ -71,8 +71,13 @@ export function timerResponseUpdate(board: BoardModel, message: TimerFields) {
 }
 
 /** While the buttons stand nobody has acted: it is the same turn, in its time bank too. */
-function ownTurnOf({ turn, userActions }: BoardModel, { timerModel }: PlayerModel, message: TimerFields) {
-  if (!userActions.actionModel.show) return { isAnswered: false }
+function ownTurnOf({ turn, userActions, boardInfo }: BoardModel, { timerModel }: PlayerModel, message: TimerFields) {
+  if (!userActions.actionModel.show) {
+    const { turnRound, showList } = message
+    // In one betting round he is asked again only after a bet, his own or another's.
+    const name = [boardInfo.playGroupId, turnRound, num(showList?.roundBetAmount), !!showList?.check].join()
+    return { name, isAnswered: false }
+  }
   const bankBegins = message.extraTime && !timerModel.extraTime
   // A server that starts the turn again has not taken the answer.
   if (!bankBegins && num(message.timeCounter) > 0) turn.isAnswered = false
