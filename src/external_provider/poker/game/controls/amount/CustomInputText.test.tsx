@@ -8,6 +8,7 @@ function Field() {
     <>
       <CustomInputText value={text} placeholder="0.00" updateTextInputValue={setText} />
       <button onClick={() => setText('12.00')}>3x</button>
+      <button onClick={() => setText('3')}>Back to 3</button>
     </>
   )
 }
@@ -32,8 +33,15 @@ test('the first key begins an amount of his own, however soon it comes', () => {
   expect(shown()).toBe('7')
   fireEvent.blur(field)
   expect(shown()).toBe('(7)')
+  fireEvent.focus(field)
   add('3')
   expect(shown()).toBe('3')
+  // The slider comes back to the same amount.
+  fireEvent.click(screen.getByText('3x'))
+  fireEvent.click(screen.getByText('Back to 3'))
+  expect(shown()).toBe('(3)')
+  add('5')
+  expect(shown()).toBe('5')
   fireEvent.change(field, { target: { value: '' } })
   expect(shown()).toBe('(0.00)')
 })

@@ -21,6 +21,8 @@ export function CustomInputText(props: CustomInputTextProps) {
   const { value, updateTextInputValue, placeholder, style, cursorColor, ...field } = props
   /** Since he has come into the field; missing while he is elsewhere. */
   const [typed, keep] = useState<string>()
+  // The slider may come back to the amount that he has typed: it is no longer his text.
+  if (typed && typed !== value) keep('')
   const isFound = value !== typed && value !== ''
   return (
     <TextInput
