@@ -6,6 +6,7 @@ import sliderFill from '#poker/customer_build_config/assets/images/game/popups/S
 import sliderChip from '#poker/customer_build_config/assets/images/game/popups/sliderChip.png'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { moveTo } from '../../moveTo'
+import { amountAt } from './amountRange'
 
 type CustomSliderProps = {
   /** Where the knob stands, from 0 to 1. It moves only when the caller says so. */
@@ -14,7 +15,7 @@ type CustomSliderProps = {
   duration: number
   onSlide: (position: number, duration: number) => void
   /** A range of a single amount leaves nothing to slide. */
-  buyInInfo?: { minBuyIn: number; maxBuyIn: number }
+  buyInInfo: { minBuyIn: number; maxBuyIn: number }
 }
 
 const FIRST_TOUCH_MS = 250
@@ -32,7 +33,8 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
     return () => run.stop()
   }, [loadPosition, duration, position])
 
-  const isDisabled = buyInInfo !== undefined && buyInInfo.minBuyIn === buyInInfo.maxBuyIn
+  const { minBuyIn: min, maxBuyIn: max } = buyInInfo
+  const isDisabled = min === max
   const slide = (ms: number) => (touch: GestureResponderEvent) => {
     if (width > 0) onSlide(within(touch.nativeEvent.locationX / width), ms)
   }
@@ -43,7 +45,9 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
     <View
       accessibilityRole="adjustable"
       accessibilityLabel="Amount"
-      accessibilityValue={{ min: 0, max: 100, now: Math.round(within(loadPosition) * 100) }}
+      aria-valuemin={min}
+      aria-valuemax={max}
+      aria-valuenow={amountAt({ min, max }, within(loadPosition))}
       style={[styles.slider, isDisabled && styles.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       // The tables beneath would follow the finger.

@@ -46,6 +46,7 @@ export function AmountEntry({ range, placeholder, editable = true, onAmount }: A
     <>
       <View style={[styleOf(AmountEntryStyle, 'field'), !editable && styleOf(AmountEntryStyle, 'fixed')]}>
         <CustomInputText
+          accessibilityLabel="Amount to buy"
           value={text}
           placeholder={placeholder}
           maxLength={10}

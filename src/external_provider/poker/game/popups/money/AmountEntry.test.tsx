@@ -1,0 +1,11 @@
+import { fireEvent, render, screen } from '@testing-library/react'
+import { AmountEntry } from './AmountEntry'
+
+test('whoever hears the screen is told what he chooses, and how much', () => {
+  render(<AmountEntry range={{ min: 40, max: 200 }} onAmount={() => {}} />)
+  const slider = screen.getByRole('slider', { name: 'Amount' })
+  const heard = () => ['min', 'now', 'max'].map((value) => slider.getAttribute(`aria-value${value}`))
+  expect(heard()).toEqual(['40', '200', '200'])
+  fireEvent.change(screen.getByRole('textbox', { name: 'Amount to buy' }), { target: { value: '75' } })
+  expect(heard()).toEqual(['40', '75', '200'])
+})
