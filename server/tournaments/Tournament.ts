@@ -55,6 +55,8 @@ export type Deal = {
   /** Whoever has chips, most of them first, and what each gets. */
   readonly players: readonly Entrant[]
   readonly amounts: readonly number[]
+  /** Who gets what, as one text: a consent names by it what it is about. */
+  readonly terms: string
   /** User ids of those who know these figures, and of those who agree to them, with how often they had bet by then. */
   readonly readers: Set<number>
   readonly agreed: Map<number, number>

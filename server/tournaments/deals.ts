@@ -26,7 +26,8 @@ function dealOf(tournament: Tournament): Deal {
   const open = prizesOf(tournament).slice(0, players.length)
   const sum = open.reduce((all, prize) => all + prize, 0)
   const amounts = exactly(sum, worth(players.map(stackOf), open))
-  return (tournament.deal = { chips, players, amounts, readers: new Set(), agreed: new Map(), isTold: false })
+  const terms = players.map(({ account }, place) => `${account.userId}:${amounts[place]}`).join()
+  return (tournament.deal = { chips, players, amounts, terms, readers: new Set(), agreed: new Map(), isTold: false })
 }
 
 const prizesOf = (tournament: Tournament) => ladderOf(tournament).map(({ amount }) => amount)
@@ -71,13 +72,20 @@ export function isDealWanted(tournament: Tournament) {
 export const isDealMade = (tournament: Tournament) =>
   isDealWanted(tournament) && tournament.deal!.players.length === tournament.playing.length
 
-export function agree(tournament: Tournament, { userId, userName }: Account, isAgreed: boolean) {
+/**
+ * What he has on his screen may be the figures of an earlier hand, also when the new ones are on their way to him. A client
+ * that names none means those that it was sent last.
+ */
+const hasRead = ({ terms, readers }: Deal, userId: number, named: unknown) =>
+  named === undefined ? readers.has(userId) : named === terms
+
+export function agree(tournament: Tournament, { userId, userName }: Account, isAgreed: boolean, named?: unknown) {
   if (!isDealOpen(tournament)) return
   const deal = dealOf(tournament)
-  const { players, readers, agreed } = deal
+  const { players, agreed } = deal
   const entrant = players.find(({ account }) => account.userId === userId)
-  // What he has on his screen may be the figures of an earlier hand, and after this one there will be others.
-  if (!isAgreed || !entrant || !readers.has(userId) || players.some(isSilent)) return void agreed.delete(userId)
+  if (!isAgreed || !entrant || !hasRead(deal, userId, named) || players.some(isSilent))
+    return void agreed.delete(userId)
   agreed.set(userId, betsOf(entrant))
   // Once in a hand, however often he changes his mind; the terms show who agrees.
   if (deal.isTold || isDealWanted(tournament)) return
@@ -141,6 +149,7 @@ export function dealRecord(tournament: Tournament, { userId }: Account) {
     userId,
     dealAccepted: deals.some((row) => row.userId === userId && row.dealStatus),
     deals,
+    terms: deal.terms,
     /** Why nobody can agree just now. */
     message: !isMade && deal.players.some(isSilent) ? 'The others answer when this hand is over.' : '',
   }

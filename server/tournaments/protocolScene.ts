@@ -33,7 +33,7 @@ const REQUESTS: Texts<keyof TableRequests> = {
   DealRequest:
     'At the last table: what everybody would get if the prizes were shared now. A `message` says why nobody can agree just now.',
   DealProcessRequest:
-    'Agrees to that, or no longer does. The consent holds for the figures he has asked for last, and ends with their hand. Once all have agreed, each is paid at once and the tournament is over.',
+    'Agrees to that, or no longer does. The consent holds for the `terms` that it names, else for those he has asked for last, and ends with their hand. Once all have agreed, each is paid at once and the tournament is over.',
 }
 
 const MESSAGES: Texts<TableMessage['action']> = {
@@ -111,8 +111,9 @@ export async function playTournamentScene() {
     for (; tournament.phase !== Phase.BREAK; await soon()) server.lobby.moveTournaments()
     await askForEverything(left[0]!)
     for (const { table } of left) {
-      await table!.ask('DealRequest', deal(tournament.id))
-      await table!.ask('DealProcessRequest', { ...deal(tournament.id), dealAccept: true })
+      const { answer } = await table!.ask('DealRequest', deal(tournament.id))
+      const { terms } = answer as unknown as { terms: string }
+      await table!.ask('DealProcessRequest', { ...deal(tournament.id), dealAccept: true, terms })
     }
     await Promise.all(results)
     return examples(players)

@@ -126,8 +126,8 @@ const tableRoutes: TableRoutes = {
   TournamentObserveTableRequest: (tournament, _table, account, { tableId }) => observed(tournament, account, tableId),
 
   DealRequest: (tournament, _table, account) => dealRecord(tournament, account),
-  DealProcessRequest(tournament, _table, account, { dealAccept }) {
-    agree(tournament, account, dealAccept === true)
+  DealProcessRequest(tournament, _table, account, { dealAccept, terms }) {
+    agree(tournament, account, dealAccept === true, terms)
     // The terms are those that he has agreed to, not what is left afterwards.
     const record = dealRecord(tournament, account)
     goOn(tournament)

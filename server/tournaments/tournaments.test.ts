@@ -493,10 +493,10 @@ describe('a deal at the last table', () => {
     return { tournament, players, allIn, onTurn, results, isMoneyThere: () => money() === before }
   }
   type Player = Awaited<ReturnType<typeof openDeal>>['allIn']
-  type Terms = { dealAccepted: boolean; deals: { userId: number; icm: number; dealStatus: boolean }[] }
+  type Terms = { dealAccepted: boolean; terms: string; deals: { userId: number; icm: number; dealStatus: boolean }[] }
   const termsFor = async ({ table }: Player) => (await table!.ask('DealRequest')).answer as unknown as Terms
-  const agree = async ({ table }: Player, dealAccept = true) =>
-    (await table!.ask('DealProcessRequest', { dealAccept })).answer as unknown as Terms
+  const agree = async ({ table }: Player, dealAccept = true, terms?: string) =>
+    (await table!.ask('DealProcessRequest', { dealAccept, terms })).answer as unknown as Terms
 
   test('pays in mid-hand what all have agreed to, and no card changes it', async () => {
     const { tournament, players, results, isMoneyThere } = await openDeal()
@@ -577,5 +577,15 @@ describe('a deal at the last table', () => {
     expect((await agree(ben)).dealAccepted).toBe(false)
     expect((await termsFor(allIn)).dealAccepted).toBe(false)
     expect((await agree(ben)).dealAccepted).toBe(true)
+  })
+
+  test('takes a consent for the shares that it names, not for those that were on their way to him', async () => {
+    const { players, allIn, onTurn } = await openDeal()
+    const [ben] = players.filter((one) => one !== allIn) as [Player]
+    const { terms: before } = await termsFor(ben)
+    for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
+    const { terms: now } = await termsFor(ben)
+    expect((await agree(ben, true, before)).dealAccepted).toBe(false)
+    expect((await agree(ben, true, now)).dealAccepted).toBe(true)
   })
 })

@@ -175,41 +175,31 @@ test('a deal lists the players by rank, and a press asks for the opposite of wha
   tell('DealRequest', { userId: 2, dealAccepted: true, deals })
   expect(screen.getAllByText(/^Rank \d/).map((name) => name.textContent)).toEqual(['Rank 1', 'Rank 2', 'Rank 10'])
   await press('button', 'Withdraw from the deal')
-  expect(onCheck.mock.calls).toEqual([[false]])
+  expect(onCheck.mock.calls).toEqual([[false, undefined]])
 })
 
-test('a deal says why it cannot be made now, and asks for new terms when the hand is over', async () => {
+test('a deal says why it cannot be made now, and a consent names the terms that he reads', async () => {
   const { table, tell } = openTable()
-  const ask = (table.sendDealMakingDetailsRequest = jest.fn())
+  table.sendDealMakingDetailsRequest = jest.fn()
   const onCheck = jest.fn(() => Promise.resolve(true))
   render(<DealMakingPopup table={table} title="Deal Making" onCheck={onCheck} />)
-  const deal = { rank: 1, userName: 'Bo', userId: 2, dealStatus: false }
+  const deal = { rank: 1, userName: 'Bo', userId: 2, icm: 737.5, dealStatus: false }
   tell('DealRequest', { userId: 2, deals: [deal], message: 'Wait' })
   expect(screen.getByText('Wait')).toBeTruthy()
   await press('button', 'Agree to the deal')
-  act(() => void table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, {}, 'WinnerResponse'))
-  expect(ask).toHaveBeenCalledTimes(1)
-  // He still reads the old ones.
-  await press('button', 'Agree to the deal')
   expect(onCheck).not.toHaveBeenCalled()
-  tell('DealRequest', { userId: 2, deals: [deal], message: '' })
+  tell('DealRequest', { userId: 2, deals: [deal], message: '', terms: 'first' })
   await press('button', 'Agree to the deal')
-  expect(onCheck.mock.calls).toEqual([[true]])
+  expect(onCheck.mock.calls).toEqual([[true, 'first']])
+  await pass(1000)
+  // The hand ends under his thumb.
+  fireEvent.click(screen.getByRole('button', { name: 'Agree to the deal' }))
+  tell('DealRequest', { userId: 2, deals: [{ ...deal, icm: 237.5 }], message: '', terms: 'second' })
+  await pass(300)
+  expect(onCheck).toHaveBeenCalledTimes(1)
+  expect(screen.getByText(/new terms/)).toBeTruthy()
   tell('DealRequest', { userId: 2, dealAccepted: true, deals: [{ ...deal, dealStatus: true }] })
   expect(screen.getByText('The deal is made.')).toBeTruthy()
-})
-
-test('the terms of a deal follow what the others agree to, as long as somebody reads them', () => {
-  jest.useFakeTimers()
-  const { table } = openTable()
-  const ask = (table.sendDealMakingDetailsRequest = jest.fn())
-  const { unmount } = render(<DealMakingPopup table={table} title="Deal Making" onCheck={jest.fn()} />)
-  act(() => jest.advanceTimersByTime(6000))
-  expect(ask).toHaveBeenCalledTimes(3)
-  unmount()
-  jest.advanceTimersByTime(6000)
-  expect(ask).toHaveBeenCalledTimes(3)
-  jest.useRealTimers()
 })
 
 test('a table of the tournament can be watched once somebody plays there', async () => {

@@ -61,7 +61,8 @@ export type TableRequests = {
   TournamentDetailsRequest: Room & { tournamentId: string; userId: Num }
   TournamentObserveTableRequest: { tournamentId: ''; tableId: Num; userId: Num; userName: string }
   DealRequest: Room & { tournamentId: string; userId: Num }
-  DealProcessRequest: Room & { tournamentId: string; userId: Num; dealAccept: boolean }
+  /** `terms` as the server has named them, where it does. */
+  DealProcessRequest: Room & { tournamentId: string; userId: Num; dealAccept: boolean; terms?: string | undefined }
   RebuyLoadRequest: Room & { userId: Num }
   RebuyRequest: Room & { userId: Num }
   RebuyAutoButtonRequest: Room & { doubleRebuy: boolean; leaveTourne: boolean; finalRebuy: boolean; userId: Num }

@@ -28,7 +28,7 @@ export const informationPopups: SharedViews<'handHistory' | 'dealMaking' | 'game
       <DealMakingPopup
         table={table}
         title={StaticKey.LOCALE_DATA.GAME_TEXT.deal_making}
-        onCheck={(accept) => isTaken(table.sendDealMakingRequest(accept))}
+        onCheck={(accept, terms) => isTaken(table.sendDealMakingRequest(accept, terms))}
       />
     </PopupFrame>
   ),

@@ -51,8 +51,9 @@ const showDeal = (table: TableSession) => (reply: Reply) => {
 
 export const sendDealMakingDetailsRequest = (table: TableSession) =>
   table.send('DealRequest', dealFields(table), showDeal(table))
-export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean) =>
-  answerTo(table, table.send('DealProcessRequest', { ...dealFields(table), dealAccept }, showDeal(table)))
+/** Agrees to the terms that he has read, or no longer does. */
+export const sendDealMakingRequest = (table: TableSession, dealAccept: boolean, terms?: string) =>
+  answerTo(table, table.send('DealProcessRequest', { ...dealFields(table), dealAccept, terms }, showDeal(table)))
 
 export const sendRebuyLoadRequest = (table: TableSession, roomId: Num) =>
   table.send('RebuyLoadRequest', { roomId, userId: userId() }, (reply) => {
