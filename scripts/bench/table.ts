@@ -28,7 +28,7 @@ async function recordHand() {
   const { answer: picture } = await guest.ask('InitRequest')
   await opened.close()
   // By now the next hand may run there; a table that shows one is cleared before another is dealt.
-  Object.assign(picture!, { playGroupId: start.playGroupId })
+  Object.assign(picture!, { playGroupId: 0 })
   return { picture: picture!, hand: hand.slice(0, hand.findIndex(({ action }) => action === 'ResetResponse') + 1) }
 }
 

@@ -2,6 +2,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, emptyActiveTables, newActiveTable } from './openTables/activeTables'
 import { GameDataService, sessions } from './GameDataService'
+import { generatePlayerCards } from './players'
 import { boardWith, OWN } from './testing/scene'
 import { dispatchers } from './view/GameDomDataHandler'
 
@@ -147,6 +148,15 @@ test('the strip of open tables follows the hand; the pot of a table behind may b
   expect(record).toMatchObject({ cards: [], timerActive: false })
   table.disconnectSocket('7')
   expect(jest.getTimerCount()).toBe(0)
+})
+
+test('a hand that is told again leaves the pot on its tile', () => {
+  const { table, tell } = session()
+  const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [newActiveTable({ boardId: '7', roomId: 7 } as never)])
+  table.boardModel.players[0]!.playerCardModel = generatePlayerCards('club_2,club_3')
+  tell({ ...fold, playGroupId: 812, potAmount: 90 })
+  tell({ ...deal, playGroupId: 812, totalPotAmount: 3 })
+  expect(tile!.potAmount).toBe(90)
 })
 
 test('a player who is moved finds his new table under its own key', () => {

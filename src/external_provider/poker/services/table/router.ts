@@ -132,7 +132,8 @@ function take(table: TableSession, message: Incoming, route: Route) {
   const { action, userId, tableIndex } = message
   beforehand[action]?.(table, message as never)
   const outcome = route(table, message)
-  playerTableTimerResponse(message, table)
+  // A hand that is told again names the pot that it began with.
+  playerTableTimerResponse(outcome === false ? { action } : message, table)
   if (outcome === false) return
   table.pushUpdatesToCore(outcome?.as ?? action, outcome?.extra ?? { userId, tableIndex })
   afterwards[action]?.(table, message as never)

@@ -1,6 +1,7 @@
 import type { TimerFields } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
 import { generateUpdatedBoardCards } from '../boardCards'
+import { leavingRoutes } from '../seats/leaving'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { dealingRoutes } from './dealing'
 import { timerResponseUpdate } from './turn'
@@ -37,8 +38,8 @@ test('a deal puts cards, blinds and marks at their seats', () => {
   const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 }, 4: { userId: 6 } }))
   board.players[3]!.seatModel.isFolded = true
   board.userActions.actionModel.show = true
-  const own = record(42, 0, { playersCards: 'club_2,club_3', d: true })
-  take(dealingRoutes, { ...start, details: { 0: own, 1: record(5, 3, { bb: true, betAmount: 10, status: 1 }) } })
+  const dealer = record(42, 0, { playersCards: 'club_2,club_3', d: true })
+  take(dealingRoutes, { ...start, details: { 0: dealer, 1: record(5, 3, { bb: true, betAmount: 10, status: 1 }) } })
   expect(board.players[0]).toMatchObject({
     seatModel: { isDealer: true, isLoggedInUser: true },
     showCardInfo: { userId: 42, enabledCardIndexes: [1] },
@@ -77,28 +78,53 @@ test.each([
 })
 
 test('whoever is asked for a rebuy goes on being asked while the others are dealt in, until he has cards himself', () => {
-  const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }, { lobbyId: 2 }))
+  const { table, board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }, { lobbyId: 2 }))
+  Object.assign(table, { pushUpdatesToCore: () => {} })
   const { timerModel } = board.players[3]!
   Object.assign(timerModel, { rebuyTimer: true, timeCounter: 12 })
-  const deal = (playersCards: string) =>
-    take(dealingRoutes, { ...start, gameType: 2, details: { 0: record(42, 0), 1: record(5, 3, { playersCards }) } })
-  deal('')
+  const deal = (playGroupId: number, playersCards: string) => {
+    const details = { 0: record(42, 0), 1: record(5, 3, { playersCards }) }
+    take(dealingRoutes, { ...start, playGroupId, gameType: 2, details })
+  }
+  deal(813, '')
   timerResponseUpdate(board, { tableIndex: 0, userId: 42, loggedInUserId: 42 } as TimerFields)
   expect(timerModel).toMatchObject({ rebuyTimer: true, timeCounter: 12 })
-  deal('back_card,back_card')
+  deal(814, 'back_card,back_card')
   expect(timerModel).toMatchObject({ rebuyTimer: false, timeCounter: 0 })
 })
 
-test('a hand that is told again takes neither his turn nor the flop', () => {
+const own = record(42, 0, { playersCards: 'club_2,club_3' })
+
+test.each(['SpectatorResponse', 'StartGameResponse'] as const)(
+  'a hand that is told again as %s takes neither his turn nor the flop, also when he has just got up',
+  (action) => {
+    const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
+    const details = { 0: own, 1: record(5, 3) }
+    take(dealingRoutes, { ...start, details })
+    const turn = {
+      tableIndex: 0,
+      userId: 42,
+      loggedInUserId: 42,
+      totalTimerValue: 20,
+      playing: true,
+      playerInGame: true,
+    }
+    timerResponseUpdate(board, turn as TimerFields)
+    expect(take(dealingRoutes, { ...start, action, details })).toBe(false)
+    expect(board.userActions.actionModel.show).toBe(true)
+
+    board.boardCardsInfo.boardCards = generateUpdatedBoardCards(false, { dealerCards: 'club_5,club_6,club_7' })
+    take(leavingRoutes, { action: 'UserStandActionResponse', userId: 42, tableIndex: 0, playerInGame: false })
+    expect(take(dealingRoutes, { ...start, action, details: { 1: record(5, 3) } })).toBe(false)
+    expect(board.boardCardsInfo.boardCards).toHaveLength(3)
+  },
+)
+
+test('a player who is told of the deal like the watchers first gets his own cards after it', () => {
   const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
-  const details = { 0: record(42, 0), 1: record(5, 3) }
-  take(dealingRoutes, { ...start, details })
-  board.userActions.actionModel.show = true
-  expect(take(dealingRoutes, { ...start, action: 'SpectatorResponse', details })).toBe(false)
-  expect(board.userActions.actionModel.show).toBe(true)
-  board.boardCardsInfo.boardCards = generateUpdatedBoardCards(false, { dealerCards: 'club_2,club_3,club_4' })
-  take(dealingRoutes, { ...start, details })
-  expect(board.boardCardsInfo.boardCards).toHaveLength(3)
+  take(dealingRoutes, { ...start, action: 'SpectatorResponse', details: { 0: record(42, 0), 1: record(5, 3) } })
+  take(dealingRoutes, { ...start, details: { 0: own, 1: record(5, 3) } })
+  expect(board.players[0]!.playerCardModel.cards.map(({ card }) => card)).toEqual(['club_2', 'club_3'])
 })
 
 test('the first deal after a picture from between two hands clears nothing, though that has its number as text', () => {

@@ -3,6 +3,7 @@ import { num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { resolveAvatarUrl } from '#poker/core/resolveAvatarUrl'
 import { StaticKey } from '#poker/core/StaticKey'
+import { ChipAction } from '#poker/core/TableEnums'
 import { text } from '#shared/text'
 import type { DealFields, StartGameResponse } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
@@ -19,7 +20,7 @@ import { endTurn, hideActions, resetTheTable } from './clearing'
 /** A hand begins; a watcher may also come in the middle of it. */
 export const dealingRoutes: TableRoutes = {
   SpectatorResponse(table, message) {
-    if (!isFilled(table.boardModel) || isDealt(table.boardModel, message)) return false
+    if (!isFilled(table.boardModel) || isUnderWay(table.boardModel, message)) return false
     for (const record of deal(table, message)) {
       const player = dealIn(table.boardModel, record)
       if (player) player.seatModel.isReserved = player.seatModel.isDisableSeat = !!record.isReserved
@@ -29,7 +30,7 @@ export const dealingRoutes: TableRoutes = {
 
   StartGameResponse(table, message) {
     const board = table.boardModel
-    if (!isFilled(board)) return false
+    if (!isFilled(board) || isUnderWay(board, message)) return false
     for (const record of deal(table, message)) {
       const player = dealIn(board, record)
       if (player) prepare(player, message)
@@ -40,9 +41,16 @@ export const dealingRoutes: TableRoutes = {
   },
 }
 
-/** Whoever comes in mid-hand has it from the table's picture already: folds, bets, and perhaps his own turn. */
-const isDealt = ({ boardInfo, players }: BoardModel, { playGroupId }: DealFields) =>
-  boardInfo.playGroupId === playGroupId && players.some(({ playerCardModel }) => playerCardModel.cards.length > 0)
+/**
+ * Once somebody has been asked, the deal is an old picture of its hand: it has no folds, no bets, and nobody's turn. Whoever
+ * comes in then has them from the table's own picture.
+ */
+function isUnderWay({ boardInfo, boardCardsInfo, players }: BoardModel, { playGroupId }: DealFields) {
+  if (boardInfo.playGroupId !== playGroupId) return false
+  const hasActed = ({ chipModel }: PlayerModel) => chipModel.chipAction !== ChipAction.NONE
+  const isAsked = ({ timerModel }: PlayerModel) => timerModel.totalTimerValue > 0 && !timerModel.rebuyTimer
+  return boardCardsInfo.boardCards.length > 0 || players.some((player) => hasActed(player) || isAsked(player))
+}
 
 /** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
 function deal(table: TableSession, message: DealFields) {

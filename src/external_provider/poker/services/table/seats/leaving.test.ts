@@ -25,7 +25,8 @@ test('who stands up is asked nothing any more, and his seat is offered again', (
   expect(board).toMatchObject({ sitoutStatus: false, sitoutJoinButton: false, waitingTable: { active: false } })
   expect(board.userActions.actionModel.show).toBe(false)
   expect(board.players[0]).toMatchObject({ userId: 0, seatModel: { isTakeSeat: true, isEmpty: false } })
-  expect(board.boardInfo.playGroupId).toBe(0)
+  // He looks on.
+  expect(board.boardInfo.playGroupId).toBe(812)
 })
 
 test("another player's leaving changes nothing of the own state", () => {

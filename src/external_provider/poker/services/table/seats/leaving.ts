@@ -19,9 +19,8 @@ export const leavingRoutes: TableRoutes = {
   },
 }
 
-/** Whoever has no seat is asked nothing, and has no hand. */
+/** Whoever has no seat is asked nothing, and looks on while the hand is played. */
 function nothingToDecide(board: BoardModel) {
-  board.boardInfo.playGroupId = 0
   board.handStrength = { show: false, handStrength: '' }
   board.waitingTable = { active: false, selected: false }
   board.autobbButton = { active: false, selected: false }
