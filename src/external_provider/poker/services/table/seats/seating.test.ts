@@ -1,6 +1,7 @@
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinTableResponse, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
+import { generatePlayerCards } from '../players'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { emptyTournamentMessageModel } from '../tournament/notices'
 import { seatingRoutes } from './seating'
@@ -54,6 +55,18 @@ test('the own join leaves the bets in front, and the collected ones in the pot',
   Object.assign(board.players[1]!.chipModel, { chipValue: 5, chipState: ChipState.ROUND })
   join(42, 2)
   expect(board.players.slice(4).map(({ chipModel }) => chipModel.chipValue)).toEqual([5, 0])
+})
+
+test('the answer to a buy-in that comes after the deal takes neither his cards nor his blind', () => {
+  const { board, join } = table()
+  board.boardInfo.playGroupId = 812
+  const seat = board.players[4]!
+  Object.assign(seat, { userId: 42, tempBetBalance: 98, playerCardModel: generatePlayerCards('club_2,club_3') })
+  seat.chipModel.chipValue = 2
+  join(42, 4, { autoPostBB: 1 })
+  expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 98, chipModel: { chipValue: 2 } })
+  expect(board.players[0]!.playerCardModel.cards).toHaveLength(2)
+  expect(board).toMatchObject({ spectatorTable: false, autobbButton: { active: false }, buyInInfo: { active: false } })
 })
 
 test('whoever sits down anew plays for another result', () => {

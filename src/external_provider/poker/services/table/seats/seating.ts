@@ -160,8 +160,17 @@ function refuse(table: TableSession, message: Leaver) {
 function sitDown(table: TableSession, message: Partial<JoinFields>) {
   const board = table.boardModel
   if (!isFilled(board)) return
-  if (seatPlayer(board, generatePlayerModel(board, message)) && isOwn(message.userId)) takePart(table, message)
+  const { userId, tableIndex } = message
+  const isLate = isInHand(board, message)
+  const isSeated = isLate || seatPlayer(board, generatePlayerModel(board, message))
+  if (isSeated && isOwn(userId)) takePart(table, isLate ? { tableIndex } : message)
   updateLoggedInUserInfo(board)
+}
+
+/** The deal may come before the word that he has sat down, and knows more of him. */
+function isInHand(board: BoardModel, { userId, tableIndex }: Partial<JoinFields>) {
+  const seat = seatOf(board, num(tableIndex, -1))
+  return board.boardInfo.playGroupId > 0 && seat?.userId === num(userId) && seat.playerCardModel.cards.length > 0
 }
 
 /** The own player is no watcher any more. The table turns to him, and every bet is drawn anew at its place. */
