@@ -57,6 +57,18 @@ test.each([
   expect(Array.isArray(board.rebuyTimer)).toBe(!stillAsked[0])
 })
 
+test.each([
+  [{}, 0, false],
+  [{}, 9, true],
+  [{ 5: { buttonShow: true } }, 0, true],
+])('an offer to %p with %d seconds left leaves him his question: %p', (userDetails, timeCounter, isAsked) => {
+  const { board, take } = table()
+  take(tournamentRoutes, offer({ 42: { buttonShow: true } }))
+  take(tournamentRoutes, { ...offer(userDetails), timeCounter })
+  expect(board.players[0]!.timerModel.rebuyTimer).toBe(isAsked)
+  expect(board.rebuyTimer).toEqual(isAsked ? expect.objectContaining({ rebuyButton: true }) : [])
+})
+
 test('bought chips lie on the stack of their seat', () => {
   const { board, take } = table()
   take(tournamentRoutes, { action: 'AddonResponse', userId: '5', tableIndex: '2', currentTableAmount: '900' })

@@ -50,6 +50,8 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
     balance: num(message.availableBalance),
   }
   if (own) board.rebuyTimer = rebuyTimer
+  // The last one may name nobody any more.
+  else if (timeCounter <= 0 && isSettled(userDetails)) generateRebuyOutResponseData(board, message)
 
   for (const player of board.players) {
     if (!offerTo(userDetails, player.userId)?.buttonShow) continue
@@ -71,7 +73,10 @@ export function generateRebuyInResponseData(board: BoardModel, message: RebuyAut
 const isSettled = (offers: Offers | null | undefined, userId = ownUserId()) =>
   !entriesOf(offers).length || !!offerTo(offers, userId)
 
-export function generateRebuyOutResponseData(board: BoardModel, { userDetails }: ResetRebuyAutoButtonResponse) {
+export function generateRebuyOutResponseData(
+  board: BoardModel,
+  { userDetails }: Pick<ResetRebuyAutoButtonResponse, 'userDetails'>,
+) {
   if (isSettled(userDetails)) board.rebuyTimer = []
   for (const player of board.players) {
     if (!player.timerModel.rebuyTimer || !isSettled(userDetails, player.userId)) continue
