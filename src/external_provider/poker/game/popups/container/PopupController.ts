@@ -147,7 +147,7 @@ export class PopupController {
       case Kind.SHOW_TOPUP_POPUP:
         return this.change(flag ? open.openTopup(data as TopupInfo) : drop('topup'))
       case Kind.TOURNEY_BREAKS_TIMER:
-        return this.change(tournament.tickBreak(data as BreakTimer))
+        return this.change(tournament.tickBreak(data as BreakTimer, this.table.boardModel))
       case Kind.SHOW_LOCATION_PERMISSION_POPUP:
         return this.show({ kind: 'location' }, flag)
     }

@@ -22,6 +22,8 @@ export type Told = {
   UserStandActionResponse: Whose & { eligibileToPlay: number }
   ReservedAutoResponse: Whose
   IpBlockResponse: Answer
+  SpectatorResponse: object
+  StartGameResponse: object
   TimeRemainResponse: Whose
   WinnerResponse: Whose
   PromotionalMessageResponse: object
@@ -82,6 +84,8 @@ export const popupReactions: PopupReactions = {
 
   // The game
 
+  SpectatorResponse: drop('break'),
+  StartGameResponse: drop('break'),
   TimeRemainResponse: (popups, told) => whenOwn(told, dropLookedAt(true))(popups),
   WinnerResponse: (popups, told) => whenOwn(told, dropLookedAt(true))(popups),
   PromotionalMessageResponse: (popups, _told, board) => toast(board.serverMessage.message)(closeAllPopups(popups)),

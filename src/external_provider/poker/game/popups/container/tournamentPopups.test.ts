@@ -210,6 +210,23 @@ describe('a tournament', () => {
     expect(open()).toEqual(['break'])
   })
 
+  test('that announces a break while hands are played keeps its countdown off the board until the hand is over', () => {
+    const { open, board, tell, ask } = popupScene({ seated: true })
+    const tick = () => ask(Kind.TOURNEY_BREAKS_TIMER, true, { minutes: 4, seconds: 5, messageId: 306, showPopup: true })
+    tick()
+    expect(open()).toEqual(['break'])
+    board.boardInfo.playGroupId = 812
+    tell('StartGameResponse', {})
+    expect(open()).toEqual([])
+    tick()
+    ask(Kind.CLOSE_ALL_POPUPS)
+    tick()
+    expect(open()).toEqual([])
+    board.boardInfo.playGroupId = 0
+    tick()
+    expect(open()).toEqual(['break'])
+  })
+
   test('tells the player at his new table that he was moved', () => {
     const old = popupScene()
     old.tell('TableShifting', {})

@@ -72,12 +72,14 @@ const showBreakTimer =
     return { ...put({ kind: 'break', timer })(drop('banner')(popups)), breakTimerLocked: true }
   }
 
-/** One second of a break. */
+/** One second of a break, or of the time until then. */
 export const tickBreak =
-  (timer: BreakTimer): Change =>
+  (timer: BreakTimer, { boardInfo }: BoardModel): Change =>
   (popups) => {
     // For him there is nothing to wait for.
     if (popups.hasResult) return popups
+    // The hand is played to its end, and he has to see the board.
+    if (boardInfo.playGroupId > 0) return drop('break')(popups)
     // A notice is read first; the countdown comes back after it.
     if (find(popups, 'banner')?.message.autoClose) return { ...popups, breakTimerLocked: false }
     const { messageId, minutes, seconds } = timer
@@ -107,8 +109,11 @@ export const comeToFront =
 export const standingMessage = ({ message }: BoardModel) =>
   message?.messageId === Message.LONG_BREAK ? show(message) : drop('banner')
 
-const currentBreak = ({ tourneyBreakTimer: timer }: BoardModel): Change =>
-  timer.messageId === Message.NONE || timer.messageId === Message.LONG_BREAK ? (popups) => popups : tickBreak(timer)
+const currentBreak = (board: BoardModel): Change => {
+  const { tourneyBreakTimer: timer } = board
+  const isNone = timer.messageId === Message.NONE || timer.messageId === Message.LONG_BREAK
+  return isNone ? (popups) => popups : tickBreak(timer, board)
+}
 
 /** The winner's animation has run to its end. */
 export const showResult: Change = (popups) => {
