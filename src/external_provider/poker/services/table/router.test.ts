@@ -38,6 +38,17 @@ test.each([
   expect(heard).toHaveLength(counts ? 1 : 0)
 })
 
+test('codes written as text mean the same', () => {
+  const { table, heard, tell } = session()
+  const seat = { userId: 42, tableIndex: '1' }
+  tell({ action: 'UserSeatActionResponse', actionPerformed: 'reservedaction', header: '0', reservedTimer: 30, ...seat })
+  expect(table.boardModel.buyInInfo).toMatchObject({ active: true, tableIndex: 1 })
+  tell({ action: 'JoinTableResponse', errorCode: '0', errorMessage: '', tempBetBalance: '80', ...seat })
+  expect(table.boardModel).toMatchObject({ buyInInfo: { active: false }, spectatorTable: false })
+  tell({ action: 'UserStandActionResponse', eligibileToPlay: '1', ...seat })
+  expect(heard.map(([, extra]) => extra)).toMatchObject([{ header: 0 }, { errorCode: 0 }, { eligibileToPlay: 1 }])
+})
+
 test('a new deal always counts and closes the hand before it', () => {
   const { heard, tell } = session()
   tell({ ...deal, playGroupId: 813 })
@@ -109,6 +120,7 @@ test("a turn without a beginning is the client's own business until its time is 
   const { table, heard, tell } = session()
   const turn = { action: 'TimeRemainResponse', tableIndex: 3, userId: 5, timerInitiator: 0, showList: {} }
   tell({ ...turn, timeCounter: 5 })
+  tell({ ...turn, timeCounter: 4, timerInitiator: '0' })
   tell({ ...turn, timeCounter: 0 })
   expect(heard).toHaveLength(1)
   table.disconnectSocket('7')

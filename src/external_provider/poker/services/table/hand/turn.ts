@@ -19,7 +19,7 @@ export const turnRoutes: TableRoutes = {
   TimeRemainResponse(table, message) {
     const { timerInitiator, timeCounter, tableIndex, userId } = message
     // In between the client counts by itself.
-    if (!timerInitiator && num(timeCounter) > 0) return false
+    if (!num(timerInitiator) && num(timeCounter) > 0) return false
     if (!timerResponseUpdate(table.boardModel, message)) return false
     table.updateCurrentRunningTimer(
       { timeCounter: num(timeCounter), tableIndex: num(tableIndex) },
