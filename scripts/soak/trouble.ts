@@ -20,6 +20,7 @@ export class Trouble {
   isHandClean = false
   private readonly earlier: Message[] = []
   private held?: Push
+  private deal?: Message
   private readonly take: (push: Push) => void
 
   constructor(
@@ -59,6 +60,8 @@ export class Trouble {
     if (FRESH_START.has(message?.action ?? '')) this.isHandClean = true
     take(push)
     if (kind >= 25 && kind < 45) take(structuredClone(push))
+    if (message?.action === 'StartGameResponse' || message?.action === 'SpectatorResponse') this.deal = message
+    else if (isInHand && kind >= 45 && kind < 65) this.dealAgain()
     // Nothing of a lost connection arrives on the next one.
     if (message?.action === 'InitResponse') this.held = undefined
     const { held } = this
@@ -75,6 +78,12 @@ export class Trouble {
     const fields = Object.entries(messageOf(push) ?? {}).filter(([name]) => name === 'action' || chance(2))
     const kinds = [text.slice(0, chance(text.length)), { classObj: null }, [], { classObj: { action: 'constructor' } }]
     return { data: chance(2) ? { classObj: Object.fromEntries(fields) } : kinds[chance(kinds.length)] }
+  }
+
+  /** Some servers tell how the running hand has begun once more. */
+  private dealAgain() {
+    const { deal, table } = this
+    if (deal?.playGroupId === table.boardModel.boardInfo.playGroupId) this.take({ data: { classObj: deal } })
   }
 
   /** A message of a hand that is over comes once its pots are paid, or while the next one is being played. */
