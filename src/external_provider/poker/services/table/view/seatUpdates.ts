@@ -1,4 +1,4 @@
-import { PlayerCardState } from '#poker/core/PokerEnums'
+import { BoardUpdate, PlayerCardState } from '#poker/core/PokerEnums'
 import { isOwn } from '../self'
 import { tellHandStrength } from './boardEvents'
 import {
@@ -21,6 +21,18 @@ const tellSubjectSeat: Step = ({ gameDataService: table }, board, subject) => {
   seatEvents.seat.tellOne(table, board, placeOf(board, subject))
 }
 
+/** The own coming turns the table, so every place holds another seat. */
+const tellTurned: Step = (view, board) => {
+  const table = view.gameDataService
+  tellSeats(table, board, everybody)
+  seatEvents.chips.tellAll(table, board, everybody, 0)
+  seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.JOIN_TABLE)
+  seatEvents.lastAction.tellAll(table, board, everybody)
+  tellTimers(table, board)
+  // What shines around the winners would stay where they have sat.
+  if (board.boardCardsInfo.isWin) view.updateBoard(board, BoardUpdate.INIT)
+}
+
 const isAsked: Who = ({ timerModel }) => timerModel.rebuyTimer
 
 /** Players come, go and wait. */
@@ -32,15 +44,14 @@ export const seatUpdates: ViewUpdates = {
       tellSubjectSeat(view, board, subject)
     },
   },
-  UserJoinActionResponse: { inFront: tellSubjectSeat },
+  UserJoinActionResponse: {
+    // A tournament seats its player itself.
+    inFront: (view, board, subject) => (isOwn(subject.userId) ? tellTurned : tellSubjectSeat)(view, board, subject),
+  },
   JoinTableResponse: {
-    inFront({ gameDataService: table }, board, { errorCode }) {
-      // The own join turns the table, so every place holds another seat.
-      tellSeats(table, board, everybody)
-      if (errorCode !== 0) return
-      seatEvents.chips.tellAll(table, board, everybody, 0)
-      seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.JOIN_TABLE)
-      tellTimers(table, board)
+    inFront(view, board, subject) {
+      if (subject.errorCode === 0) tellTurned(view, board, subject)
+      else tellSeats(view.gameDataService, board, everybody)
     },
   },
   UserStandActionResponse: {
