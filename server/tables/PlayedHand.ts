@@ -5,6 +5,7 @@ import type { LoggedAction } from './Play'
 /** A hand that is over. Amounts are in cents. */
 export type PlayedHand = {
   id: number
+  endedAt: number
   stakes: Stakes
   pot: number
   board: Card[]

@@ -58,6 +58,7 @@ export function keepHand(table: CashTable, play: Play, { shares, boards }: Showd
   countHand(play.log, players, hand.round, isContested)
   table.history.push({
     id: play.id,
+    endedAt: Date.now(),
     stakes: hand.stakes,
     pot: potOf(hand),
     board: boardOf(play),
@@ -110,8 +111,8 @@ function recordFor(hand: PlayedHand, reader: number): HandRecord {
 }
 
 /** A page of the reader's own hands, the latest first. Pages count from 1. */
-export function handHistory(table: CashTable, reader: number, page: number): HandHistoryResponse {
-  const own = table.history.filter(({ players }) => players.some(({ userId }) => userId === reader)).toReversed()
+export function handHistory(played: readonly PlayedHand[], reader: number, page: number): HandHistoryResponse {
+  const own = played.filter(({ players }) => players.some(({ userId }) => userId === reader)).toReversed()
   const start = (Math.max(1, Math.trunc(page)) - 1) * HANDS_PER_PAGE
   return {
     action: 'HandHistoryResponse',

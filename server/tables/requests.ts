@@ -152,7 +152,7 @@ const routes: Routes = {
     ...gameStatistics(table, userId),
     action: 'UserProfitLossResponse',
   }),
-  HandHistoryRequest: (table, { userId }, { handIndex }) => handHistory(table, userId, num(handIndex, 1)),
+  HandHistoryRequest: (table, { userId }, { handIndex }) => handHistory(table.history, userId, num(handIndex, 1)),
 
   BalanceRefreshRequest: (_table, account) => balances(account),
   TopupLoadRequest: (table, account) => topUpOffer(table, seated(table, account)),

@@ -6,6 +6,7 @@ import type { Account } from '../accounts'
 import type { Claimed } from '../door'
 import type { CashTable } from '../tables/CashTable'
 import { passTurn } from '../tables/dealer'
+import { handHistory } from '../tables/history'
 import { request } from '../tables/requests'
 import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
@@ -120,6 +121,13 @@ const tableRoutes: TableRoutes = {
     const player = playerOf(entrant)!
     if (!player.isSitOut) startSittingOut(table!, player)
     passTurn(table!, player)
+  },
+
+  /** His hands go with him from table to table. */
+  HandHistoryRequest({ tables, emptied }, _table, { userId }, { handIndex }) {
+    const played = [...tables, ...emptied].flatMap(({ history }) => history)
+    const inOrder = played.toSorted((one, other) => one.endedAt - other.endedAt)
+    return handHistory(inOrder, userId, num(handIndex, 1))
   },
 
   TournamentDetailsRequest: (tournament, _table, account) => tournamentDetails(tournament, account),

@@ -54,6 +54,13 @@ test('many tables become one, players move with their chips, and everybody has a
   expect(players.reduce((sum, { moves }) => sum + moves, 0)).toBeGreaterThan(0)
   expect([tournament.tables.length, tournament.emptied.length]).toEqual([1, 2])
   expect(new Set(results.map(({ rank }) => rank)).size).toBe(7)
+  // Whoever has been moved still has the hands of his first table.
+  const { account } = players.find(({ moves }) => moves > 0)!
+  const played = [...tournament.tables, ...tournament.emptied].flatMap(({ history }) => history)
+  const own = played.filter((hand) => hand.players.some(({ userId }) => userId === account.userId))
+  expect(
+    answerPlayer(tournament, tournament.tables[0]!, account, 'HandHistoryRequest', { handIndex: 1 }),
+  ).toMatchObject({ data: { data: { totalHands: own.length } } })
   expect(new Set(tournament.out).size).toBe(tournament.entries)
   expect(prizes(opened)).toBe(50_000)
   expect(money()).toBe(before)
