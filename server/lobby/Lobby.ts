@@ -19,6 +19,7 @@ import { seesGroups, TableGroups } from './tableGroups'
 import { tableCount, tableEntry } from './tableRows'
 import type { LobbyTable } from './tableSeeds'
 import type { TournamentSeed } from '../tournaments/seeds'
+import { countOf } from '../tournaments/rows'
 import { Tournaments } from '../tournaments/Tournaments'
 
 export type LobbyOptions = {
@@ -37,6 +38,8 @@ export type LobbyOptions = {
   tournamentSecond: number
   chance?: Chance
 }
+
+type Told = (client: Client) => LobbyPush | undefined
 
 const SIGNED_IN_ELSEWHERE = 2
 const REFRESH = {
@@ -106,10 +109,10 @@ export class Lobby {
     for (const client of this.clients) if (client.account.userId === userId) client.push(message)
   }
   /** Whoever sees groups hears of those. */
-  private tellWatchers(lobbyId: number, message: LobbyPush, ofGroups: (client: Client) => LobbyPush | undefined) {
+  private tellWatchers(lobbyId: number, ofTables: Told, ofGroups: Told) {
     for (const client of this.clients) {
       if (client.watches !== lobbyId) continue
-      const news = seesGroups(client.account) ? ofGroups(client) : message
+      const news = (seesGroups(client.account) ? ofGroups : ofTables)(client)
       if (news) client.push(news)
     }
   }
@@ -181,22 +184,27 @@ export class Lobby {
 
   private tellTables(lobbyId: LobbyTable['lobbyId'], tables: CashTable[], news: Partial<TableRefresh>) {
     const refresh: TableRefresh = { action: REFRESH[lobbyId], roomRefreshList: [], addDetails: {}, removeDetails: {} }
-    this.tellWatchers(lobbyId, { ...refresh, ...news }, () => ({ ...refresh, ...this.groups.changes(lobbyId, tables) }))
+    const ofTables = () => ({ ...refresh, ...news })
+    this.tellWatchers(lobbyId, ofTables, () => ({ ...refresh, ...this.groups.changes(lobbyId, tables) }))
   }
 
   /** A second of all tournaments passes. */
   moveTournaments = () => {
     this.tournaments.tick()
-    const { counts, added, removed } = this.tournaments.changes()
-    if (!counts.length && !added.length && !removed.length) return
-    const refresh: LobbyPush = {
-      action: 'TournamentRoomRefreshResponse',
-      roomRefreshList: counts,
-      addDetails: byGame(added, (entry) => entry),
-      removeDetails: byGame(removed, ({ id }) => id),
-    }
-    const ofGroups = ({ grouped, account }: Client) => grouped.changes(this.tournaments.entries(account))
-    this.tellWatchers(LOBBY.TOURNAMENTS, refresh, ofGroups)
+    const { changed, added, removed } = this.tournaments.changes()
+    if (!changed.length && !added.length && !removed.length) return
+    const addDetails = byGame(added, (entry) => entry)
+    const removeDetails = byGame(removed, ({ id }) => id)
+    this.tellWatchers(
+      LOBBY.TOURNAMENTS,
+      ({ account }) => ({
+        action: 'TournamentRoomRefreshResponse',
+        roomRefreshList: changed.map((tournament) => countOf(tournament, account)),
+        addDetails,
+        removeDetails,
+      }),
+      ({ grouped, account }) => grouped.changes(this.tournaments.entries(account)),
+    )
   }
 
   // --- Time passes only while somebody looks ---

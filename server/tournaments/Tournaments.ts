@@ -1,4 +1,4 @@
-import type { PlayedTable, TournamentCount, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import type { PlayedTable, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
 import { Account } from '../accounts'
 import { botName } from '../tables/bots'
 import { tick } from './clock'
@@ -19,7 +19,7 @@ export type TournamentOptions = Pick<
 > & { seeds?: readonly TournamentSeed[] }
 
 /** What has changed in the lobby's list since it was last asked for. */
-export type TournamentChanges = { counts: TournamentCount[]; added: TournamentEntry[]; removed: TournamentEntry[] }
+export type TournamentChanges = { changed: Tournament[]; added: TournamentEntry[]; removed: TournamentEntry[] }
 
 const HOUR = 3_600_000
 /** Whoever has not come back by then does not ask for his result any more. */
@@ -124,16 +124,15 @@ export class Tournaments {
 
   changes(): TournamentChanges {
     const before = this.told
-    const changes: TournamentChanges = { counts: [], added: [], removed: [] }
+    const changes: TournamentChanges = { changed: [], added: [], removed: [] }
     this.told = new Map()
     for (const tournament of this.list) {
-      const count = countOf(tournament)
-      const state = Object.values(count).join()
+      const state = [...Object.values(countOf(tournament)), tournament.out.length].join()
       const known = before.get(tournament.id)
       const entry = known?.entry ?? entryOf(tournament)
       this.told.set(tournament.id, { entry, state })
       if (!known) changes.added.push(entry)
-      else if (known.state !== state) changes.counts.push(count)
+      else if (known.state !== state) changes.changed.push(tournament)
     }
     for (const [id, { entry }] of before) if (!this.told.has(id)) changes.removed.push(entry)
     return changes

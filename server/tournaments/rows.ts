@@ -56,8 +56,10 @@ export function entryOf(tournament: Tournament, account?: Account): TournamentEn
   }
 }
 
-export const countOf = (tournament: Tournament): TournamentCount => ({
+/** What changes of it; its player's own state as well, for he may be out and in again. */
+export const countOf = (tournament: Tournament, account?: Account): TournamentCount => ({
   id: tournament.id,
+  registrationStatus: flag(account && isRegistered(tournament, account)),
   tournamentPlayerCount: tournament.entries,
   tournamentStatus: lobbyStatus(tournament),
   tournamentStartTime: tournament.startsAt,

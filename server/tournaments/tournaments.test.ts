@@ -1,4 +1,5 @@
 import type { Socket } from 'socket.io'
+import type { TournamentCount } from '#poker/services/protocol/lobbyMessages'
 import { until } from '#shared/testing/until'
 import { Phase, playerOf, ranking, type Tournament } from './Tournament'
 import { tick } from './clock'
@@ -454,8 +455,18 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
   const table = await ada.open(tournamentId, id)
   await until(() => tournament.tables.every(({ play }) => !play))
+  await ada.lobby.ask('TableRequest', { lobbyId: 2 })
+  /** Whether the lobby has listed her as registered, each time that it has told something. */
+  const listed = () =>
+    ada.lobby.heard.flatMap((push) =>
+      push.action === 'TournamentRoomRefreshResponse'
+        ? (push.roomRefreshList as TournamentCount[]).map(({ registrationStatus }) => registrationStatus)
+        : [],
+    )
   leaveTournament(tournament, tournament.entrantOf(1)!)
+  await until(() => listed().at(-1) === 0)
   expect(await ada.register()).toMatch(/^Welcome/)
+  await until(() => listed().at(-1) === 1)
   // She still looks on there, and sees her new seat before the next deal.
   expect((await table.next('UserJoinActionResponse')).userId).toBe(1)
   expect([ada.account.realBalance, tournament.entrantOf(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])

@@ -62,9 +62,9 @@ export function updateTournamentCurrentPlayerCount(counts: TournamentCount[]) {
   for (const { tournamentStartTime, ...count } of valuesOf(counts).map(readEntry)) {
     const row = rowOf(num(count.id))
     if (!row) continue
-    const { tournamentStatus } = row
+    const { tournamentStatus, registrationStatus } = row
     rebuildRow(row, tournamentStartTime ? { ...count, tournamentStartTime } : count)
-    isJudgedAnew ||= row.tournamentStatus !== tournamentStatus
+    isJudgedAnew ||= row.tournamentStatus !== tournamentStatus || row.registrationStatus !== registrationStatus
   }
   return isJudgedAnew
 }

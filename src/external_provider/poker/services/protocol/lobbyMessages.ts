@@ -235,6 +235,8 @@ export type TournamentCount = {
   id: number
   tournamentPlayerCount: number
   tournamentStatus: number
+  /** Of the player who reads it; without it his own state stays. */
+  registrationStatus?: number
   tournamentStartTime?: number
   tournamentWinAmount?: number
   noOfPlacesPaid?: number
