@@ -265,7 +265,7 @@ test('a table comes up on the game screen, a fifth one does not', async () => {
   expect(said('changeScreenEvent')[0]).toEqual([{ screenName: 'game' }])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([true, false])
 
-  const played = [2, 3, 4, 5].map((tableId) => ({ tableId }) as PlayedTable)
+  const played = [2, 3, 4, 5].map((tableId) => ({ tableId, tournamentName: `No. ${tableId}` }) as PlayedTable)
   processValues.DEEPLINK_DATA = { tourneyId: 9 }
   peer.push({ action: 'CashGamePlayedTablesResponse', userId: 42, tableDetails: played })
   await until(() => said('ShowMessage').length)
@@ -276,7 +276,9 @@ test('a table comes up on the game screen, a fifth one does not', async () => {
   peer.push({ action: 'BalanceRefreshResponse', realBalance: 1, playMoneyBalance: 1 })
   await until(() => said('playerbalanceupdate').length > 1)
   expect(said('changeScreenEvent')).toEqual([])
-  expect(said('ShowMessage')).toEqual([[{ status: true, message: 'Maximum Tables Reached' }]])
+  expect(said('ShowMessage')).toEqual([
+    [{ status: true, message: expect.stringMatching(/^Maximum Tables Reached[^]*"No. 5"/) }],
+  ])
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ boardId }) => boardId)).toEqual(['1', '2', '3', '4'])
 })
 

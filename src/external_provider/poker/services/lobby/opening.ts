@@ -5,6 +5,7 @@ import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { mostTables, TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { shownTexts } from '#poker/core/texts/shownTexts'
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { sendToWindow } from '#poker/desktop/windowMessages'
@@ -118,8 +119,10 @@ export async function sendUserPlayedTableRequest(lobby: LobbySession) {
   if (err) StaticKey.CALL_USER_PLAYED_REQUEST = true
 }
 
+type Open = (table: ActiveTableModel) => void
+
 /** The server names tables at which he has a seat: each opens that he neither has open nor has left. */
-function takeSeats(tables: ActiveTableModel[], open: (table: ActiveTableModel) => void) {
+function takeSeats(tables: ActiveTableModel[], open: Open, comeForward?: Open) {
   for (const table of tables) {
     const why = whyAside(table)
     // Whether or not the server has heard his goodbye: now it only moves his seat.
@@ -127,8 +130,9 @@ function takeSeats(tables: ActiveTableModel[], open: (table: ActiveTableModel) =
     followMove(table)
     closeEnded(table)
     const result = mayOpen(table)
-    if (result === TableOpenResult.ALREADY_OPEN || callOldWindow(table)) continue
-    if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
+    if (result === TableOpenResult.ALREADY_OPEN) comeForward?.(table)
+    else if (callOldWindow(table)) continue
+    else if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
     else {
       if (why === 'no room') setAside(table.boardId)
       open(table)
@@ -140,7 +144,10 @@ function takeSeats(tables: ActiveTableModel[], open: (table: ActiveTableModel) =
 function lackRoom(table: ActiveTableModel) {
   if (whyAside(table) === 'no room') return
   setAside(table.boardId, 'no room')
-  tellFull()
+  const { maxTableReachedMsg } = shownTexts().tournamentDetailsLobby
+  showMessage(
+    `${maxTableReachedMsg}.\nYour seat at "${table.tournamentName}" opens as soon as you leave another table.`,
+  )
 }
 
 /** A table was closed, and there may be one that waits for its place. */
@@ -206,7 +213,12 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 
 /** A starting tournament takes the player to his table from every screen. */
 export const tournamentStartResponse = (lobby: LobbySession, start: TournamentStart) =>
-  takeSeats([startedTable(start)], (table) => changeActiveTableModelData(lobby, table))
+  takeSeats([startedTable(start)], (table) => changeActiveTableModelData(lobby, table), comeForward)
+
+/** He has watched this very table before he entered. While he plays at another one, its tile leads there. */
+function comeForward(table: ActiveTableModel) {
+  if (!isAtTable()) bringUp(table)
+}
 
 /** What the strip showed of the hands is out of date once the connection was lost. */
 export function updateActiveTableTimerStatus() {

@@ -9,6 +9,7 @@ import { joinNow } from '#poker/services/tournament/watching'
 import type { ServerOptions } from '#server/index'
 import { HARBOUR } from '#server/tables/harbour'
 import { newPlayer } from '#server/tables/Player'
+import { inviteOne } from '#server/tournaments/guests'
 import { begin } from '#server/tournaments/play'
 import { enter as enterTournament } from '#server/tournaments/registration'
 import type { TournamentSeed } from '#server/tournaments/seeds'
@@ -205,6 +206,26 @@ test('after a new start his seat lies in front, and his results behind it as far
   expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([false, false, false, true])
 })
 
+test.each([
+  ['looks at its page', SCREEN_NAMES.TOURNAMENTDETAILS, true],
+  ['plays at another table', SCREEN_NAMES.GAME, false],
+])('whoever has watched a table, enters late and %s', async (_where, screen, isTaken) => {
+  const { tournament, ada } = await enter({ seats: 3, lateUntil: 9, begins: { in: 999, every: 999 }, room: 9 })
+  inviteOne(tournament)
+  begin(tournament)
+  addActiveTable(startedTable(startMessage(tournament, tournament.tables[0]!)))
+  addActiveTable(groupTable({ id: 11 } as GroupTableDetails))
+  StaticKey.CURRENT_SCREEN_NAME = screen
+  const goTo = jest.fn()
+  StaticKey.GLOBAL_EMITTER.on('changeScreenEvent', goTo)
+  await ada.register()
+  await ada.lobby.next('TournamentTableStartResponse')
+  await new Promise((soon) => setTimeout(soon, 100))
+  StaticKey.GLOBAL_EMITTER.off('changeScreenEvent', goTo)
+  expect(goTo.mock.calls).toEqual(isTaken ? [[{ screenName: SCREEN_NAMES.GAME }]] : [])
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ active }) => active)).toEqual([isTaken, !isTaken])
+})
+
 test('a tournament that begins while every place is taken opens once a table is closed', async () => {
   const { ada } = await enter({ seats: 3 })
   for (const id of [11, 12, 13, 14]) addActiveTable(groupTable({ id } as GroupTableDetails))
@@ -213,6 +234,7 @@ test('a tournament that begins while every place is taken opens once a table is 
   await ada.register()
   await until(() => told.mock.calls.length > 0)
   expect(openTables()).toEqual(['11', '12', '13', '14'])
+  expect(told.mock.calls[0][0].message).toMatch(/^Maximum Tables Reached[^]*"Lantern Cup" opens as soon as you leave/)
   closeTable('12')
   await until(() => openTables().length === 4)
   expect(openTables()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
