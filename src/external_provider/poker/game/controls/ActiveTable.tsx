@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react'
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native'
-import { useMouseScroll } from '#platform/mouseScroll'
+import { useState } from 'react'
+import { type StyleProp, View, type ViewStyle } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -28,25 +27,11 @@ const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: ActiveTableProps) {
   const [tables, setTables] = useState(openTables)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
-  const row = useRef<ScrollView>(null)
-  useMouseScroll(row)
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   const tiles = tables.map((record) => (
     <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} onClick={onClick} />
   ))
-  if (isInLobby)
-    return (
-      <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>
-        <ScrollView
-          ref={row}
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={styleOf(ActiveTableStyle, 'row')}
-        >
-          {tiles}
-        </ScrollView>
-      </View>
-    )
+  if (isInLobby) return <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>{tiles}</View>
   return (
     <View style={[styleOf(ActiveTableStyle, 'game_strip'), style, passThrough]}>
       {tiles}

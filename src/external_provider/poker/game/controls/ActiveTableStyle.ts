@@ -3,7 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { platformName } from '#poker/core/environment'
-import { ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
+import { ReadableFontSize, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { u } from '../layout/sideways'
@@ -19,11 +19,20 @@ export const HANGING_POT = 14
 /** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
 export const ActiveTableStyle = responsiveSheet(() => {
   const badge = ResponsiveWidth(0.021, 0.045)
-  const lobbyTile: ViewStyle = { height: '100%', alignItems: 'center', paddingTop: ResponsiveHeight(0.012, 0.0066) }
+  const lobbyTile: ViewStyle = {
+    flexShrink: 1,
+    height: '100%',
+    alignItems: 'center',
+    paddingTop: ResponsiveHeight(0.012, 0.0066),
+  }
   return {
-    p_strip: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
-    p_row: { alignItems: 'center', paddingHorizontal: ResponsiveWidth(0.005, 0.01) } satisfies ViewStyle,
-    /** Every table that may wait for the player stays in sight. */
+    /** Every table that may wait for the player stays in sight, here as in a table's header. */
+    p_strip: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      paddingHorizontal: ResponsiveWidth(0.005, 0.01),
+    } satisfies ViewStyle,
     p_game_strip: {
       flex: 1,
       flexDirection: 'row',
@@ -44,7 +53,6 @@ export const ActiveTableStyle = responsiveSheet(() => {
       ...lobbyTile,
       width: ResponsiveWidth(0.3, platformName === 'web' ? 0.324 : 0.343),
     } satisfies ViewStyle,
-    /** All six stand in sight, for each may be waiting for the player. */
     d_lobby_tile: { ...lobbyTile, width: ResponsiveWidth(0.119, 0.23) } satisfies ViewStyle,
     p_game_box: { height: '100%' } satisfies ViewStyle,
     p_lobby_box: { height: '75%' } satisfies ViewStyle,
@@ -72,6 +80,8 @@ export const ActiveTableStyle = responsiveSheet(() => {
       paddingHorizontal: ResponsiveWidth(0, 0.01),
     } satisfies TextStyle,
     l_name: { ...text, fontSize: u(11), lineHeight: u(12), flexShrink: 0 } satisfies TextStyle,
+    /** In the lobby a small phone has room for it. */
+    p_lobby_txt: { fontSize: ReadableFontSize(7.6) } satisfies TextStyle,
     p_above_pot: { marginBottom: 8 } satisfies TextStyle,
     l_above_pot: { marginBottom: u(3) } satisfies TextStyle,
     /** The seconds stand in the corner. */

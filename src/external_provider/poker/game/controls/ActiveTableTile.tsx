@@ -59,6 +59,8 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
   const isDark = isInFront || (timerActive && !active)
   const seconds = badgeText(record)
   const pot = potText(record)
+  const size = isInLobby && styleOf(ActiveTableStyle, 'lobby_txt')
+  const name = [styleOf(ActiveTableStyle, 'name'), size]
   return (
     <Pressable
       role="button"
@@ -92,16 +94,10 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
           </View>
         ) : (
           <>
-            <Text
-              numberOfLines={1}
-              style={[styleOf(ActiveTableStyle, 'name'), seconds !== '' && styleOf(ActiveTableStyle, 'beside_badge')]}
-            >
+            <Text numberOfLines={1} style={[name, seconds !== '' && styleOf(ActiveTableStyle, 'beside_badge')]}>
               {tournamentName}
             </Text>
-            <Text
-              numberOfLines={1}
-              style={[styleOf(ActiveTableStyle, 'name'), pot !== '' && styleOf(ActiveTableStyle, 'above_pot')]}
-            >
+            <Text numberOfLines={1} style={[name, pot !== '' && styleOf(ActiveTableStyle, 'above_pot')]}>
               {blindsText(record)}
             </Text>
           </>
@@ -116,7 +112,7 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
       {pot !== '' && (
         <View style={[styleOf(ActiveTableStyle, 'pill'), !isInLobby && styleOf(ActiveTableStyle, 'game_pill')]}>
           <CustomImageRender defaultImage={chip} style={styleOf(ActiveTableStyle, 'pill_chip')} />
-          <Text numberOfLines={1} style={styleOf(ActiveTableStyle, 'pill_txt')}>
+          <Text numberOfLines={1} style={[styleOf(ActiveTableStyle, 'pill_txt'), size]}>
             {pot}
           </Text>
         </View>
