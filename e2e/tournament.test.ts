@@ -73,6 +73,9 @@ test.each([
     await app.page.setViewportSize({ width, height })
     await app.open()
     await app.signIn(`reader${width}`)
+    // A table that may call him stays in sight on all of them.
+    await tap(app, 'button', /^Kestrel/)
+    await app.press('Open another table')
     await app.press('Tournaments')
     await app.page.mouse.move(width * 0.6, height * 0.6)
     await app.page.mouse.wheel(0, height)
@@ -88,5 +91,7 @@ test.each([
     const notice = await app.page.getByText(/^Table information/).boundingBox()
     expect(notice!.y).toBeLessThan(height * 0.9)
     expect(faults).toEqual([])
+    await tap(app, 'button', /^Open table/)
+    await app.button('Open another table').waitFor()
   }),
 )

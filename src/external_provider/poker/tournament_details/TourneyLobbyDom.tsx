@@ -6,6 +6,7 @@ import { pagePoints } from '#poker/core/pageSizes'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { LOBBY_HEADER } from '#poker/customer_build_config/images/LOBBY_HEADER'
+import { OpenTablesBar } from '#poker/game/controls/OpenTablesBar'
 import { tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -20,7 +21,12 @@ import { TabPager } from './TabPager'
 import type { TournamentDetailsController } from './TournamentDetailsController'
 import { TourneyInfo } from './TourneyInfo'
 
-type TourneyLobbyDomProps = { screen: TournamentDetailsController; showAmount: boolean }
+type TourneyLobbyDomProps = {
+  screen: TournamentDetailsController
+  showAmount: boolean
+  /** Any of them may ask him while he reads here. */
+  hasTables: boolean
+}
 
 /** The overlay's title gives way to the tournament's own. */
 const restoreHeader = () => {
@@ -29,28 +35,41 @@ const restoreHeader = () => {
 }
 
 /** The page once the tournament is known: header, tabs and their pages, the registration, and what lies over them. */
-export function TourneyLobbyDom({ screen, showAmount }: TourneyLobbyDomProps) {
+export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyDomProps) {
   const [pager] = useState(() => new TabPager())
   useEffect(() => void tell('LOBBY_SHIMMER_LOADER', false), [])
+  // On its side the phone has no height to spare, but width.
+  const isBesideTables = hasTables && StaticKey.IS_LANDSCAPE
+  const footer = <TournamentDetailsFooter onButtonPress={screen.registerButtonPress} />
   return (
     <View style={styles.page}>
       <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
-      <View style={styles.header}>
-        <TournamentTopHeader />
+      <View style={styles.aboveTables}>
+        <View style={styles.header}>
+          <TournamentTopHeader />
+        </View>
+        <View style={styles.below}>
+          <TournamentTabContainer onButtonPress={pager.press} />
+          <TourneyInfo
+            pager={pager}
+            onObserveTablePressed={screen.onObserveTablePressed}
+            loadDifferentTournament={screen.loadDifferentTournament}
+          />
+          {!isBesideTables && footer}
+          <TournamentBlinds onClose={restoreHeader} />
+          <TournamentSatellites onBackButtonPressed={screen.loadDifferentTournament} onClose={restoreHeader} />
+        </View>
+        <TournamentPopupHandler onRegistrationOkPressed={screen.onRegistrationOkPress} showBuyinAmount={showAmount} />
+        <PayoutPopup />
       </View>
-      <View style={styles.below}>
-        <TournamentTabContainer onButtonPress={pager.press} />
-        <TourneyInfo
-          pager={pager}
-          onObserveTablePressed={screen.onObserveTablePressed}
-          loadDifferentTournament={screen.loadDifferentTournament}
-        />
-        <TournamentDetailsFooter onButtonPress={screen.registerButtonPress} />
-        <TournamentBlinds onClose={restoreHeader} />
-        <TournamentSatellites onBackButtonPressed={screen.loadDifferentTournament} onClose={restoreHeader} />
-      </View>
-      <TournamentPopupHandler onRegistrationOkPressed={screen.onRegistrationOkPress} showBuyinAmount={showAmount} />
-      <PayoutPopup />
+      {hasTables && (
+        <View style={styles.tables}>
+          <View style={styles.bar}>
+            <OpenTablesBar />
+          </View>
+          {isBesideTables && footer}
+        </View>
+      )}
     </View>
   )
 }
@@ -59,6 +78,10 @@ const { primary_bg, header_bg } = ColorPalettesProvider.detail_lobby
 
 const styles = responsiveSheet(() => ({
   page: { width: '100%', height: '100%', backgroundColor: primary_bg } satisfies ViewStyle,
+  /** Whatever opens here leaves the tables free. */
+  aboveTables: { flex: 1 } satisfies ViewStyle,
+  tables: { flexDirection: 'row' } satisfies ViewStyle,
+  bar: { flex: 1 } satisfies ViewStyle,
   header: {
     width: '100%',
     height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(60) : ResponsiveHeight(0.15, 0.097112861),

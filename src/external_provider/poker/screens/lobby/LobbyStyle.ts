@@ -1,11 +1,9 @@
 import type { ViewStyle } from 'react-native'
-import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { stripHeight } from './activeTables/stripHeight'
 import { pagePoints } from '#poker/core/pageSizes'
 
-const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
+const { bg_primary } = ColorPalettesProvider.lobby
 
 export const LobbyStyle = responsiveSheet(() => ({
   p_screen: { width: '100%', height: '100%', backgroundColor: bg_primary } satisfies ViewStyle,
@@ -35,16 +33,4 @@ export const LobbyStyle = responsiveSheet(() => ({
     paddingHorizontal: `${0.015 * 73}%`,
   } satisfies ViewStyle,
   p_activeTable_fade: { height: pagePoints(16), pointerEvents: 'none' } satisfies ViewStyle,
-  p_activeTable_ground: {
-    paddingBottom: pagePoints(8),
-    paddingHorizontal: 1,
-    backgroundColor: bg_primary,
-  } satisfies ViewStyle,
-  p_activeTable: {
-    height: stripHeight(),
-    borderWidth: 1,
-    borderRadius: pagePoints(7),
-    borderColor: ColorPalette.accents.line,
-    backgroundColor: bg_secondary,
-  } satisfies ViewStyle,
 }))

@@ -6,7 +6,7 @@ import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { PressAction } from '#shared/views/usePress'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
-import { LobbyActiveTable } from '../lobby/activeTables/LobbyActiveTable'
+import { LobbyActiveTable } from '../lobby/LobbyActiveTable'
 import { MainPopUpController } from './MainPopUpController'
 
 type MainPopUpContainerProps = {

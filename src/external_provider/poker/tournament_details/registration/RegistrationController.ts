@@ -19,6 +19,9 @@ export class RegistrationController {
   /** What the player agrees to is what he reads, also when the tournament has gone on meanwhile. */
   updateShowPopup = (isShown: boolean) => {
     if (!isShown) return this.closePopUp()
+    const { current } = this.view
+    // He has answered already. On its side a phone keeps the button free that has asked.
+    if (current.kind === 'confirming' && current.showLoader) return
     const details = DataHandler.tournamentDetailsObject
     const question = { ...confirmation(details), registerType: details.registerType }
     this.view.show({ kind: 'confirming', question, showLoader: false })

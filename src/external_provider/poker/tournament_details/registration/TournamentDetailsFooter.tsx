@@ -48,7 +48,6 @@ const { primary_bg, border_color, disable_btn, text_colors } = ColorPalettesProv
 
 const styles = responsiveSheet(() => ({
   bar: {
-    width: '100%',
     height: StaticKey.IS_DESKTOP_BROWSER ? pagePoints(60) : ResponsiveHeight(0.136, 0.096059113),
     flexDirection: 'row',
     alignItems: 'center',
@@ -64,7 +63,7 @@ const styles = responsiveSheet(() => ({
     fontSize: pageTextSize({ p: 8.6, l: 14 }),
     color: text_colors.secondary_text,
   } satisfies TextStyle,
-  note: { flex: 1 } satisfies TextStyle,
+  note: { flexShrink: 1, marginRight: 'auto' } satisfies TextStyle,
   disabled: {
     paddingHorizontal: pagePoints(20),
     height: ResponsiveHeight(0.085333333, 0.0565517),

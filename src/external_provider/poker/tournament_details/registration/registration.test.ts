@@ -51,6 +51,8 @@ describe('asking the server', () => {
     modelWith(change)
     const { registration, question } = asked()
     const done = registration.onRegistrationOkPress(question, () => Promise.resolve(reply))
+    // The page's own button may still be in reach.
+    registration.updateShowPopup(true)
     expect(registration.view.current).toMatchObject({ kind: 'confirming', showLoader: true })
     if (leave) registration.closePopUp()
     await done
