@@ -8,6 +8,7 @@ beforeAll(async () => {
     { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2 },
     { ...table, roomId: 2, name: 'Osprey', smallBlind: 5, bigBlind: 10 },
     { ...table, roomId: 3, name: 'Linden', smallBlind: 2, bigBlind: 4, maxPlayers: 2, bots: 1, turnSeconds: 300 },
+    { ...table, roomId: 4, name: 'Marsh', smallBlind: 3, bigBlind: 6, maxPlayers: 2, bots: 1, turnSeconds: 300 },
   ]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
@@ -85,6 +86,35 @@ test('a table that comes back shows its ring where the turn stands', () =>
     expect(number).toBeGreaterThanOrEqual(4)
     // The number steps by seconds, on a loaded machine a little late.
     expect(Math.abs(ring - number)).toBeLessThan(2.5)
+  }))
+
+test('from an open buy-in one press leads to the turn at another table, and it waits as he has left it', () =>
+  visits.visit(async (app) => {
+    const { page } = app
+    const tap = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).last().click()
+    await app.open()
+    await app.signIn('buyer')
+    await tap(/^Marsh/)
+    await tap(/^Take seat/)
+    await app.press('Buyin')
+    await app.button('Fold').waitFor()
+
+    await app.press('Open another table')
+    await tap(/^Osprey/)
+    await tap(/^Take seat/)
+    const amount = page.getByRole('textbox')
+    const autoRebuy = page.getByRole('checkbox')
+    await amount.fill('123')
+    await autoRebuy.click()
+    await tap(/^Open table Marsh/)
+    await amount.waitFor({ state: 'hidden' })
+    await app.button('Fold').click()
+    await tap(/^Open table Osprey/)
+    await amount.waitFor()
+    // The field shows an amount that it is left with as its placeholder.
+    expect([await amount.getAttribute('placeholder'), await autoRebuy.isChecked()]).toEqual(['123', true])
+    await app.press('Buyin')
+    await amount.waitFor({ state: 'detached' })
   }))
 
 test('a finger brings the other table with each swipe, and never leaves the page', () =>

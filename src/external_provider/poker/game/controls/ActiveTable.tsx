@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type StyleProp, View, type ViewStyle } from 'react-native'
+import { View } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -18,28 +18,31 @@ type ActiveTableProps = {
   onClick?: (record: ActiveTableModel) => void
   /** Only a table's header offers one more table. */
   onPlusPress?: () => void
-  style?: StyleProp<ViewStyle>
+  /** The tiles to draw, each at its usual place; without it all. */
+  shows?: (record: ActiveTableModel) => boolean
 }
 
 const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
 
 /** The player's open tables side by side. */
-export function ActiveTable({ loadingFrom, onClick, onPlusPress, style }: ActiveTableProps) {
+export function ActiveTable({ loadingFrom, onClick, onPlusPress, shows }: ActiveTableProps) {
   const [tables, setTables] = useState(openTables)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY
   const tiles = tables.map((record) => (
-    <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} onClick={onClick} />
+    <ActiveTableTile key={record.boardId} record={record} isInLobby={isInLobby} shows={shows} onClick={onClick} />
   ))
-  if (isInLobby) return <View style={[styleOf(ActiveTableStyle, 'strip'), style]}>{tiles}</View>
+  if (isInLobby) return <View style={styleOf(ActiveTableStyle, 'strip')}>{tiles}</View>
   return (
-    <View style={[styleOf(ActiveTableStyle, 'game_strip'), style, passThrough]}>
+    <View style={[styleOf(ActiveTableStyle, 'game_strip'), passThrough]}>
       {tiles}
       {tables.length < StaticKey.MAXIMUM_TABLES && (
         <View style={styleOf(ActiveTableStyle, 'plus')}>
-          <AnimatedButton accessibilityLabel="Open another table" onButtonPressed={onPlusPress}>
-            <CustomImageRender defaultImage={plus} />
-          </AnimatedButton>
+          {onPlusPress && (
+            <AnimatedButton accessibilityLabel="Open another table" onButtonPressed={onPlusPress}>
+              <CustomImageRender defaultImage={plus} />
+            </AnimatedButton>
+          )}
         </View>
       )}
     </View>

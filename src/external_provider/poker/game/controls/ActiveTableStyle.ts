@@ -6,7 +6,7 @@ import { platformName } from '#poker/core/environment'
 import { ReadableFontSize, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
-import { u } from '../layout/sideways'
+import { BUTTONS, ICONS, sideBoard, sideFrame, u } from '../layout/sideways'
 
 const { activeTable, text_colors } = ColorPalettesProvider.common
 
@@ -33,13 +33,29 @@ export const ActiveTableStyle = responsiveSheet(() => {
       alignItems: 'center',
       paddingHorizontal: ResponsiveWidth(0.005, 0.01),
     } satisfies ViewStyle,
+    /** Between menu and settings. */
     p_game_strip: {
-      flex: 1,
+      position: 'absolute',
+      top: 0,
+      alignSelf: 'center',
+      width: ResponsiveWidth(0, 0.695),
+      // Its lower end is room for the pots.
+      height: ResponsiveHeight(0, 0.071) + HANGING_POT,
       flexDirection: 'row',
       alignItems: 'center',
       paddingLeft: ResponsiveWidth(0, 0.01),
     } satisfies ViewStyle,
-    l_game_strip: { flexDirection: 'row', flexWrap: 'wrap', columnGap: u(4), rowGap: u(2) } satisfies ViewStyle,
+    l_game_strip: {
+      ...sideFrame(),
+      left: sideBoard().width + u(ICONS + 8),
+      width: u(BUTTONS - 16),
+      paddingTop: u(8),
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignContent: 'flex-start',
+      columnGap: u(4),
+      rowGap: u(2),
+    } satisfies ViewStyle,
     p_game_tile: {
       flexShrink: 1,
       width: ResponsiveWidth(0, 0.21),

@@ -13,6 +13,7 @@ import { useIsInSight } from '#shared/views/sight'
 import { reducedMotion } from '#shared/views/reducedMotion'
 import { ActiveTableStyle, miniCardStyle } from './ActiveTableStyle'
 import { miniCard } from './miniCards'
+import { passThrough } from './passThrough'
 import { badgeText, blindsText, potText } from './tileTexts'
 
 const { activeTableBg, inActiveTableBg } = ColorPalettesProvider.common.activeTable
@@ -22,6 +23,8 @@ type ActiveTableTileProps = {
   /** The shared record: it changes in place, and an event of the table's own tells so. */
   record: ActiveTableModel
   isInLobby: boolean
+  /** Above a popup: whether this one is drawn there. */
+  shows?: (record: ActiveTableModel) => boolean
   onClick?: (record: ActiveTableModel) => void
 }
 
@@ -46,7 +49,7 @@ function hearTile(boardId: string, redraw: () => void) {
 }
 
 /** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
-export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileProps) {
+export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTableTileProps) {
   const isInSight = useIsInSight()
   // Each message of a table tells of its record; few of them change what stands here.
   useSyncExternalStore(
@@ -55,18 +58,20 @@ export function ActiveTableTile({ record, isInLobby, onClick }: ActiveTableTileP
   )
 
   const { active, timerActive, cards, tournamentName } = record
-  const isInFront = active && !isInLobby
+  const isInFront = active && !isInLobby && !shows
   const isDark = isInFront || (timerActive && !active)
   const seconds = badgeText(record)
   const pot = potText(record)
   const size = isInLobby && styleOf(ActiveTableStyle, 'lobby_txt')
   const name = [styleOf(ActiveTableStyle, 'name'), size]
+  const place = styleOf(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
+  if (shows && !shows(record)) return <View style={[place, passThrough]} />
   return (
     <Pressable
       role="button"
       aria-label={`Open table ${tournamentName}`}
       onPress={() => onClick?.(record)}
-      style={styleOf(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')}
+      style={place}
     >
       <View
         style={[

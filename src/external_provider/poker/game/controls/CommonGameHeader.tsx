@@ -15,10 +15,9 @@ import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { GameStatsMiniDetails } from './header/GameStatsMiniDetails'
-import { BUTTONS, ICONS, sideBoard, sideFrame, u } from '../layout/sideways'
+import { sideFrame, u } from '../layout/sideways'
 import type { TableViewProps } from '../TableViewProps'
 import { ActiveTable } from './ActiveTable'
-import { HANGING_POT } from './ActiveTableStyle'
 import { guarded } from './guarded'
 import { changeActiveTable, navigateToLobby } from './header/changeScreen'
 import { passThrough } from './passThrough'
@@ -28,47 +27,49 @@ const { SHOW_HAMBURGER_MENU, SHOW_SETTINGS_MENU, SHOW_GAME_STATS_POPUP, SHOW_MIN
 
 /** Menu, open tables and settings; below them what there is to know about the game. */
 export const CommonGameHeader = ({ table, record }: TableViewProps) => (
-  <View style={[styleOf(GameHeaderStyle, 'container'), passThrough]}>
-    <View style={[styleOf(GameHeaderStyle, 'topRow'), passThrough]}>
-      <HeaderButton
-        label="Menu"
-        image={menu}
-        onPress={() => guarded('Menu', () => showTablePopup(SHOW_HAMBURGER_MENU, record))}
-      />
-      {StaticKey.IS_DESKTOP_BROWSER ? (
-        <View style={styleOf(GameHeaderStyle, 'layouts')}>
-          <HeaderButton
-            label="Layouts"
-            image={GAME_HEADER_ICONS.layouts}
-            onPress={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, true)}
-          />
-        </View>
-      ) : (
-        <ActiveTable
-          loadingFrom={ActiveTableLoadingFrom.GAME}
-          onClick={changeActiveTable}
-          onPlusPress={navigateToLobby}
-          style={styleOf(GameHeaderStyle, 'tables')}
+  <>
+    <View style={[styleOf(GameHeaderStyle, 'container'), passThrough]}>
+      <View style={[styleOf(GameHeaderStyle, 'topRow'), passThrough]}>
+        <HeaderButton
+          label="Menu"
+          image={menu}
+          onPress={() => guarded('Menu', () => showTablePopup(SHOW_HAMBURGER_MENU, record))}
         />
-      )}
-      <HeaderButton
-        label="Settings"
-        image={settings}
-        onPress={() => guarded('Settings', () => showTablePopup(SHOW_SETTINGS_MENU, record))}
-      />
+        {StaticKey.IS_DESKTOP_BROWSER && (
+          <View style={styleOf(GameHeaderStyle, 'layouts')}>
+            <HeaderButton
+              label="Layouts"
+              image={GAME_HEADER_ICONS.layouts}
+              onPress={() => table.emit(PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, true)}
+            />
+          </View>
+        )}
+        <HeaderButton
+          label="Settings"
+          image={settings}
+          onPress={() => guarded('Settings', () => showTablePopup(SHOW_SETTINGS_MENU, record))}
+        />
+      </View>
+      <View style={[styleOf(GameHeaderStyle, 'bottomRow'), passThrough]}>
+        <GameStatsMiniDetails
+          lobbyId={record.lobbyId}
+          onGameInfoPress={() => showTablePopup(SHOW_GAME_STATS_POPUP, record)}
+          onLeaderboardPress={() =>
+            record.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
+              ? showTablePopup(SHOW_MINI_DETAILS, record)
+              : openLeaderboard()
+          }
+        />
+      </View>
     </View>
-    <View style={[styleOf(GameHeaderStyle, 'bottomRow'), passThrough]}>
-      <GameStatsMiniDetails
-        lobbyId={record.lobbyId}
-        onGameInfoPress={() => showTablePopup(SHOW_GAME_STATS_POPUP, record)}
-        onLeaderboardPress={() =>
-          record.lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
-            ? showTablePopup(SHOW_MINI_DETAILS, record)
-            : openLeaderboard()
-        }
+    {!StaticKey.IS_DESKTOP_BROWSER && (
+      <ActiveTable
+        loadingFrom={ActiveTableLoadingFrom.GAME}
+        onClick={changeActiveTable}
+        onPlusPress={navigateToLobby}
       />
-    </View>
-  </View>
+    )}
+  </>
 )
 
 function openLeaderboard() {
@@ -97,7 +98,6 @@ const GameHeaderStyle = responsiveSheet(() => ({
   } as const,
   l_container: sideFrame(),
   l_topRow: { position: 'absolute', left: u(8), top: u(8), width: u(40), gap: u(6) } as const,
-  l_tables: { position: 'absolute', left: sideBoard().width + u(ICONS), top: 0, width: u(BUTTONS - 16) } as const,
   l_button: { width: u(40), height: u(40) },
   l_bottomRow: { position: 'absolute', left: u(8), top: u(100) } as const,
   // At a desk the corners are free: the other tables have windows, and a menu that arranges them.
@@ -111,12 +111,6 @@ const GameHeaderStyle = responsiveSheet(() => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-  } as const,
-  // Its lower end is room for the pots.
-  p_tables: {
-    height: ResponsiveHeight(0, 0.071) + HANGING_POT,
-    marginBottom: -HANGING_POT,
-    marginHorizontal: ResponsiveWidth(0, 0.026),
   } as const,
   p_button: { width: ResponsiveWidth(0, 0.098666667), height: ResponsiveHeight(0, 0.045566502) },
   p_bottomRow: { marginTop: -ResponsiveHeight(0, 0.008), height: ResponsiveHeight(0, 0.045566502) } as const,

@@ -2,11 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
+import { newActiveTable } from '#poker/services/table/openTables/activeTables'
+import { tellOpenTables } from '#poker/services/table/openTables/strip'
 import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { TableCommonPopUpContainer } from './TableCommonPopUpContainer'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
 const TOURNAMENT = 2
+const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, smallBlind: 1, bigBlind: 2, serverURL: '' }
 
 /** The popups above a table at which the own player sits. */
 function popups({ lobbyId = 1 } = {}) {
@@ -67,6 +70,21 @@ test('a theme is chosen for felt and room together, and sent once it is applied'
   await press('Apply')
   const theme = expect.objectContaining({ tableType: 2, backGroundType: 2, backCardType: 1 }) as object
   expect(asked).toEqual([['themeEngineRequest', theme]])
+})
+
+test('a table that asks him is seen above his chat, and one press leads there', async () => {
+  const heron = newActiveTable({ ...details, roomId: 7, boardId: '7', tournamentName: 'Heron' })
+  const osprey = { ...newActiveTable({ ...details, roomId: 8, boardId: '8', tournamentName: 'Osprey' }), active: false }
+  StaticKey.ACTIVE_TABLES_DATA = [heron, osprey]
+  const { ask } = popups()
+  ask(Kind.SHOW_CHAT_POPUP)
+  const tile = (name: string) => screen.queryByRole('button', { name: `Open table ${name}` })
+  expect([tile('Heron'), tile('Osprey')]).toEqual([null, null])
+  osprey.timerActive = true
+  act(tellOpenTables)
+  expect(tile('Heron')).toBeNull()
+  fireEvent.click(tile('Osprey')!)
+  expect([screen.queryByRole('dialog'), heron.active, osprey.active]).toEqual([null, false, true])
 })
 
 test('the drawer of a table that is being found again says that it has nothing to offer', async () => {

@@ -1,7 +1,9 @@
 import { Fragment, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
+import { TilesAbove } from '../controls/TilesAbove'
 import { confirmations } from './host/Confirmations'
 import { informationPopups } from './host/InformationPopups'
 import { playerPopups } from './host/PlayerPopups'
@@ -11,17 +13,21 @@ import type { SharedViews } from './host/SharedViews'
 
 const views: SharedViews<SharedKind> = { ...confirmations, ...informationPopups, ...playerPopups }
 
+const isCalling = ({ timerActive }: ActiveTableModel) => timerActive
+
 /** The popups that all open tables share: menus, settings, chat, history, statistics. */
 export function TableCommonPopUpContainer() {
   const [host] = useState(() => new SharedPopupController())
   useEffect(() => host.start(), [host])
   const open = useViewState(host.view)
+  const taking = touchedShared(open)
   return (
     <View style={styles.layer}>
       {open.map((popup) => (
         <Fragment key={popup.kind}>{views[popup.kind](popup as never, host)}</Fragment>
       ))}
-      <SecondTapCover popups={touchedShared(open)} />
+      <SecondTapCover popups={taking} />
+      {taking.length > 0 && <TilesAbove shows={isCalling} onClick={host.goToTable} />}
     </View>
   )
 }

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
+import { TilesAbove } from '../controls/TilesAbove'
 import { FrontCover } from '../FrontCover'
 import type { TableViewProps } from '../TableViewProps'
 import { alerts } from './container/Alerts'
@@ -13,6 +15,8 @@ import { asksServer, type PopupKind, touched } from './container/popupState'
 import type { PopupViews } from './container/PopupViews'
 
 const views: PopupViews<PopupKind> = { ...messages, ...framedPopups, ...alerts }
+
+const isBehind = ({ active }: ActiveTableModel) => !active
 
 /** The popups of one table: buy-in, fold, statistics, top-up, rebuy, alerts. */
 export function PopUpContainer({ table, record }: TableViewProps) {
@@ -33,6 +37,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
       ))}
       {taking.length > 0 && <FrontCover />}
       <SecondTapCover popups={taking} />
+      {taking.length > 0 && <TilesAbove shows={isBehind} />}
     </View>
   )
 }

@@ -4,6 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
+import { changeActiveTable } from '../../controls/header/changeScreen'
 import * as leaving from './leaving'
 import { sendObserveTableRequest } from './observing'
 import { PopupHost } from './PopupHost'
@@ -85,6 +86,12 @@ export class SharedPopupController extends PopupHost {
    */
   closeAllCommonPopup = (boardId?: string) =>
     this.closeWhere(({ kind, table }) => (boardId ? table?.boardId === boardId : !sharedNatures[kind].stays))
+
+  /** He is asked there, perhaps at the very table below. */
+  goToTable = (table: ActiveTableModel) => {
+    this.closeWhere(({ kind }) => !sharedNatures[kind].takesNoTouch)
+    changeActiveTable(table)
+  }
 
   openThemePopup = ({ table, roomId, lobbyId }: Where) => {
     this.close('menu')

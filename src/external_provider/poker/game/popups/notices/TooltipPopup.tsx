@@ -54,7 +54,9 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
 function placeOf(): ViewStyle {
   // Beside the icons, below all seats: names and bets are read while it stands there.
   if (StaticKey.IS_DESKTOP_BROWSER) return { left: '7%', bottom: '9.8%', width: '36%' }
-  return { top: 0, alignSelf: 'center', ...(StaticKey.IS_LANDSCAPE ? { width: '50%', top: '2%' } : { width: '90%' }) }
+  if (StaticKey.IS_LANDSCAPE) return { top: '2%', alignSelf: 'center', width: '50%' }
+  // Below the open tables: one of them may be asking him.
+  return { top: ResponsiveHeight(0, 0.071), alignSelf: 'center', width: '90%' }
 }
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups

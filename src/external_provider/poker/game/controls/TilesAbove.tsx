@@ -1,0 +1,19 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { ActiveTableLoadingFrom } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { ActiveTable } from './ActiveTable'
+import { changeActiveTable } from './header/changeScreen'
+
+type TilesAboveProps = {
+  shows: (record: ActiveTableModel) => boolean
+  onClick?: (record: ActiveTableModel) => void
+}
+
+/**
+ * Tiles of the header once more, above a popup: whatever lies open, one press leads to the other tables. At a desk these
+ * have windows.
+ */
+export const TilesAbove = ({ shows, onClick = changeActiveTable }: TilesAboveProps) =>
+  StaticKey.IS_DESKTOP_BROWSER ? null : (
+    <ActiveTable loadingFrom={ActiveTableLoadingFrom.GAME} shows={shows} onClick={onClick} />
+  )
