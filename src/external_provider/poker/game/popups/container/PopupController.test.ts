@@ -118,6 +118,32 @@ test('behind another table nothing opens; a seat still held brings the buy-in ba
   expect(shown('buyIn')?.info).toBeDefined()
 })
 
+test('whoever goes on to another table before the answer comes reads it when he is back', () => {
+  const { open, shown, board, tapSeat, tell, bringToFront } = popupScene()
+  const goAndComeBack = (meanwhile: () => void) => {
+    tapSeat()
+    bringToFront(false)
+    meanwhile()
+    jest.advanceTimersByTime(20_000)
+    bringToFront()
+  }
+  goAndComeBack(() =>
+    tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 102, message: '' }),
+  )
+  expect(open()).toEqual(['seatReserved'])
+  goAndComeBack(() => {
+    board.buyInInfo.active = true
+    tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
+  })
+  expect(open()).toEqual(['buyIn', 'seatReserved'])
+  expect(shown('buyIn')?.info).toBeDefined()
+  bringToFront(false)
+  board.buyInInfo.active = false
+  tell('JoinTableResponse', { errorCode: 3, errorMessage: 'Too late' })
+  bringToFront()
+  expect(shown('alert')?.text).toBe('Too late')
+})
+
 test('a seat that came from the waiting list while the player was in the lobby is offered as he enters', () => {
   const { table, record, board, stop } = popupScene()
   stop()

@@ -30,7 +30,7 @@ import {
   put,
   type TopupInfo,
 } from './popupState'
-import { popupReactions } from './reactions'
+import { isRefusal, popupReactions } from './reactions'
 import * as tournament from './tournamentPopups'
 
 const Kind = StaticKey.GAME_POPUP_TYPE
@@ -97,7 +97,7 @@ export class PopupController {
   private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
-    if (!this.isInFront) return
+    if (!this.isInFront && !isRefusal(action, told)) return
     if (action === 'TableShifting') justMoved.add(this.record)
     if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
 
@@ -160,7 +160,8 @@ export class PopupController {
     clearTimeout(this.answerTimer)
     this.answerTimer = setTimeout(() => {
       const popup = find(this.view.current, 'buyIn')
-      if (!popup || popup.info) return
+      // Behind another table it is filled when he comes back.
+      if (!popup || popup.info || this.table.boardModel.buyInInfo.active) return
       releaseGuard()
       this.close('buyIn')
       this.toast(popupTexts().server_error_txt)

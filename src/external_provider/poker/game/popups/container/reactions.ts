@@ -1,4 +1,4 @@
-import type { Num } from '#poker/core/num'
+import { num, type Num } from '#poker/core/num'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { RebuyTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
@@ -40,6 +40,11 @@ export type Told = {
 type PopupReactions = {
   [Action in keyof Told & ToldAction]: (popups: PopupState, told: Told[Action], board: BoardModel) => PopupState
 }
+
+/** His seat or his buy-in came to nothing. He may have gone on to another table, and reads why when he is back. */
+export const isRefusal = (action: ToldAction, told: { userId?: Num; errorCode?: Num; header?: Num }) =>
+  (action === 'JoinTableResponse' && num(told.errorCode) !== 0) ||
+  (action === 'UserSeatActionResponse' && isOwn(told.userId) && num(told.header) !== 0)
 
 const NOT_FROM_HERE = 'This table cannot be played from your network.'
 
