@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { addActiveTable, newActiveTable } from '#poker/services/table/openTables/activeTables'
@@ -54,6 +55,7 @@ async function ownTurn(act: 'call' | 'check') {
 }
 
 test('a seat tapped while the line is down closes the buy-in that waits for it, and says so', async () => {
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   live = await liveTables([{}])
   const { table } = show(recordOf(7))
   await told(table, 'InitResponse')

@@ -6,7 +6,7 @@ import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import type { SeatLocation } from '#poker/services/table/requests/seats'
-import { reasonOf, toast } from '#poker/services/table/toast'
+import { reasonOf, tellFailure } from '#poker/services/table/toast'
 import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { layOutBoard, layOutTable } from '../layout/tableGeometry'
 import { TableActions } from '../controls/TableActions'
@@ -65,7 +65,7 @@ export class TableStage {
     if (!reply.err) return
     // The buy-in would wait for a seat that does not come.
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
-    toast(table, reasonOf(reply))
+    tellFailure(table, reasonOf(reply))
   }
 
   private onChangeActiveStatus = (active: boolean) =>

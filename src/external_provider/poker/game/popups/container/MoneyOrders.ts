@@ -3,11 +3,11 @@ import { shownTexts } from '#poker/core/texts/shownTexts'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { BuyIn } from '#poker/services/table/requests/seats'
-import { reasonOf } from '#poker/services/table/toast'
+import { reasonOf, tellFailure } from '#poker/services/table/toast'
 import { tell } from '#poker/services/tell'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { ViewState } from '#shared/ViewState'
-import { openTopup, toast } from './openings'
+import { openTopup } from './openings'
 import { type Change, drop, find, type PopupKind, type PopupState } from './popupState'
 
 type Popups = { view: ViewState<PopupState>; change: (change: Change) => void }
@@ -25,7 +25,7 @@ export class MoneyOrders {
     const isSent = this.table.connection.state.current.kind === 'live'
     const { err } = await order
     const isUnsure = isSent && err === NOT_CONNECTED
-    if (err) this.popups.change(toast(isUnsure ? shownTexts().GAME_TEXT.look_for_chips : reasonOf({ err })))
+    if (err) tellFailure(this.table, isUnsure ? shownTexts().GAME_TEXT.look_for_chips : reasonOf({ err }))
     return !err
   }
 
