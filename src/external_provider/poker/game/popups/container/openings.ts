@@ -35,6 +35,12 @@ export function followSeat(board: BoardModel): Change {
   return isKnown ? endReservation(board) : (popups) => popups
 }
 
+/** He has lost his last chips and may buy back. The board knows for how long, also behind another table. */
+export const followRebuy = ({ rebuyTimer: offer }: BoardModel): Change =>
+  offer && 'showPopup' in offer && offer.showPopup && offer.timeCounter > 0
+    ? put({ kind: 'rebuy', offer })
+    : (popups) => popups
+
 /** Why the seat was refused. */
 export function showSeatRefusal(header: number, message = ''): Change {
   switch (header) {

@@ -27,14 +27,15 @@ describe('chips in a tournament', () => {
   })
 
   test('can no longer be had when the offer has ended behind another table', () => {
-    const { open, board, tell, bringToFront } = popupScene({ seated: true })
+    const { open, shown, board, tell, bringToFront } = popupScene({ seated: true })
     board.rebuyTimer = rebuy
     board.addOnButton = true
     tell('RebuyAutoButtonResponse', rebuy)
     tell('AddonLoadResponse', { addonLoad: true })
     bringToFront(false)
+    board.rebuyTimer = { ...rebuy, timeCounter: 4 }
     bringToFront()
-    expect(open()).toEqual(['rebuy', 'addOn'])
+    expect([open(), shown('rebuy')?.offer.timeCounter]).toEqual([['rebuy', 'addOn'], 4])
     bringToFront(false)
     board.rebuyTimer = []
     board.addOnButton = false

@@ -1,6 +1,6 @@
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
-import { closeAllPopups, dropOutdated, followSeat } from './openings'
+import { closeAllPopups, dropOutdated, followRebuy, followSeat } from './openings'
 import { type Change, drop, dropLookedAt, find, put } from './popupState'
 
 /** What a tournament's numbered messages do to the popups of its table. */
@@ -95,7 +95,7 @@ export const comeToFront =
   (board: BoardModel): Change =>
   (before) => {
     const missed = before.lastTournamentMessage
-    let popups = followSeat(board)(dropOutdated(board)(before))
+    let popups = followRebuy(board)(followSeat(board)(dropOutdated(board)(before)))
     if (missed) popups = { ...popups, messageCloseDelay: MISSED_FOR }
     // The countdown goes on by itself.
     if (missed && isBreak(missed)) return popups
