@@ -5,15 +5,18 @@ import { ActiveTable } from './ActiveTable'
 import { changeActiveTable } from './header/changeScreen'
 
 type TilesAboveProps = {
-  shows: (record: ActiveTableModel) => boolean
+  /** Without it those whose table asks him. */
+  shows?: (record: ActiveTableModel) => boolean
   onClick?: (record: ActiveTableModel) => void
 }
+
+const isCalling = ({ timerActive }: ActiveTableModel) => timerActive
 
 /**
  * Tiles of the header once more, above a popup: whatever lies open, one press leads to the other tables. At a desk these
  * have windows.
  */
-export const TilesAbove = ({ shows, onClick = changeActiveTable }: TilesAboveProps) =>
+export const TilesAbove = ({ shows = isCalling, onClick = changeActiveTable }: TilesAboveProps) =>
   StaticKey.IS_DESKTOP_BROWSER ? null : (
     <ActiveTable loadingFrom={ActiveTableLoadingFrom.GAME} shows={shows} onClick={onClick} />
   )

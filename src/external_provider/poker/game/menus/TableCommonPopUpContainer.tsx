@@ -1,6 +1,5 @@
 import { Fragment, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import { TilesAbove } from '../controls/TilesAbove'
@@ -12,8 +11,6 @@ import { type SharedKind, touchedShared } from './host/sharedPopups'
 import type { SharedViews } from './host/SharedViews'
 
 const views: SharedViews<SharedKind> = { ...confirmations, ...informationPopups, ...playerPopups }
-
-const isCalling = ({ timerActive }: ActiveTableModel) => timerActive
 
 /** The popups that all open tables share: menus, settings, chat, history, statistics. */
 export function TableCommonPopUpContainer() {
@@ -27,7 +24,7 @@ export function TableCommonPopUpContainer() {
         <Fragment key={popup.kind}>{views[popup.kind](popup as never, host)}</Fragment>
       ))}
       <SecondTapCover popups={taking} />
-      {taking.length > 0 && <TilesAbove shows={isCalling} onClick={host.goToTable} />}
+      {taking.length > 0 && <TilesAbove onClick={host.goToTable} />}
     </View>
   )
 }

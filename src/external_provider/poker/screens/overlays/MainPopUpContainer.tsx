@@ -5,6 +5,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { PressAction } from '#shared/views/usePress'
+import { TilesAbove } from '#poker/game/controls/TilesAbove'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { LobbyActiveTable } from '../lobby/LobbyActiveTable'
 import { MainPopUpController } from './MainPopUpController'
@@ -23,6 +24,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   // A table has a connection of its own, and goes on without the lobby's.
   const isAtTable = screenName === SCREEN_NAMES.GAME
   const isLost = view.showDisconnectPopup && !isAtTable
+  const canWait = view.message?.status && (!view.message.onOkay || view.message.laterText)
   return (
     <View style={styles.layer}>
       {view.sessionExpiry && (
@@ -41,6 +43,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           onCancelButtonPress={popUps.putOff}
         />
       )}
+      {isAtTable && canWait && <TilesAbove onClick={popUps.goToTable} />}
       {(view.loading || isLost) && (
         <CustomLoader
           showLoader

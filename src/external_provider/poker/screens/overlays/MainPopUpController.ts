@@ -1,6 +1,8 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { changeActiveTable } from '#poker/game/controls/header/changeScreen'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
 import type { Handler } from '#shared/EventEmitter'
@@ -96,6 +98,12 @@ export class MainPopUpController {
     const { message } = this.view.current
     this.show({ message: undefined })
     message?.onLater?.()
+  }
+
+  /** One of his tables asks him. */
+  goToTable = (table: ActiveTableModel) => {
+    this.putOff()
+    changeActiveTable(table)
   }
 
   private showErrorMessagePopup = (reason: unknown) => {

@@ -25,8 +25,9 @@ function behind(screen: string) {
 }
 
 /** Seat 3 of Heron is held for him. */
-function hold(screen: string) {
+function hold(screen: string, isTurnAtOsprey = false) {
   const heard = behind(screen)
+  tables()[1]!.timerActive = isTurnAtOsprey
   const heron = GameDataService.getInstance('7')
   heron.boardModel = boardWith({})
   const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 }
@@ -60,6 +61,12 @@ test('anywhere else one tap leads to the seat', () => {
   popup.onOkay!()
   expect(heard.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
   expect(tables().map(({ active }) => active)).toEqual([true, false])
+})
+
+test('in the lobby nothing lies over the strip while it is his turn at another table', () => {
+  const { heard } = hold(SCREEN_NAMES.LOBBY, true)
+  expect(heard.popup).not.toHaveBeenCalled()
+  expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 60 })
 })
 
 test('a tournament that he may buy back into calls him once, and its tile counts on while the others play', () => {

@@ -1,4 +1,5 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
 import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
 import { addActiveTable } from './activeTables'
@@ -21,6 +22,8 @@ export function callToTable(board: BoardModel) {
   if (!message) return
   // Nothing comes between his finger and the buttons of a running hand; the tile takes him there.
   if (isAtTable()) return tellAtTables(message)
+  // A turn goes before it: nothing comes between him and the strip, which counts both.
+  if (StaticKey.ACTIVE_TABLES_DATA.some((other) => other !== table && other.timerActive)) return
   offer(message, 'Open table', () => {
     addActiveTable(table)
     tell('OPEN_NEW_GAME_TABLE', table.boardId)
