@@ -1,0 +1,26 @@
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
+import { StaticKey } from '#poker/core/StaticKey'
+import { newActiveTable } from '#poker/services/table/openTables/activeTables'
+import { offer, showMessage } from '#poker/services/tell'
+import { MainPopUpContainer } from './MainPopUpContainer'
+
+const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, smallBlind: 1, bigBlind: 2, serverURL: '' }
+const onOkay = jest.fn()
+
+test.each([
+  ['a notice', () => showMessage('Full'), true],
+  ['an offer', () => offer('A seat', 'Open table', onOkay), true],
+  ['what has to be answered', () => showMessage('No lobby', onOkay), false],
+])('at a table one press leads from %s to the table that asks him', async (_what, say, leads) => {
+  await StaticKey.languageChangeUpdate()
+  const heron = newActiveTable({ ...details, roomId: 7, boardId: '7', tournamentName: 'Heron' })
+  StaticKey.ACTIVE_TABLES_DATA = [{ ...heron, active: false, timerActive: true }]
+  render(<MainPopUpContainer screenName={SCREEN_NAMES.GAME} onSessionExpiry={() => {}} />)
+  act(say)
+  const tile = screen.queryByRole('button', { name: 'Open table Heron' })
+  if (tile) fireEvent.click(tile)
+  expect([tile !== null, screen.queryByRole('alertdialog') === null]).toEqual([leads, leads])
+  expect(StaticKey.ACTIVE_TABLES_DATA[0]!.active).toBe(leads)
+  expect(onOkay).not.toHaveBeenCalled()
+})
