@@ -13,6 +13,7 @@ import { FreshLine, tableAt } from './FreshLine'
 import { beyond, sightsOf, withoutPlace } from './sight'
 
 const SECOND = 1000
+const ADA = 42
 const OTHERS = ['Bert', 'Cleo', 'Dora', 'Emil', 'Fritz']
 /** Looks in a row: to deal a second board takes more than two seconds, and the pot on a table's tile may come as late. */
 const STAYS = 3
@@ -33,6 +34,8 @@ export class Company {
   private newcomer?: { view: HTMLElement; close: () => void }
   private readonly freshLines = new Map<string, FreshLine>()
   private readonly events: string[] = []
+  /** Since the newcomer came; with that the whole table was drawn anew, and a winner is not shown twice. */
+  private hasSatDown = false
   /** By what is different: how many looks in a row have found it, and what came before the first. */
   private readonly seen = new Map<string, { times: number; events: string[] }>()
 
@@ -47,7 +50,7 @@ export class Company {
     const signIn = (userName: string, userId: number) =>
       server.accounts.signIn(userName, { userId, userName, realBalance: 50_000, practiceBalance: 0 })
 
-    const account = signIn('Ada', 42)
+    const account = signIn('Ada', ADA)
     this.app = newApp({ 'socket.io-client': { io: this.openLine } })
     this.ada = new this.app.DrawnPhone('Ada', server.port, () => {})
     this.people.push({ account, person: new this.app.Person(seeded(seed), 20, this.note, this.ada.press) })
@@ -74,6 +77,7 @@ export class Company {
       if (!action || !tableAt(this.server, address).table) return
       this.note([action, userId, actionPerformed, timeCounter].filter((part) => part !== undefined).join(' '))
       this.freshLines.get(address)?.hear(told)
+      if (userId === ADA && /^(Join|UserJoin)/.test(action)) this.hasSatDown = true
     }
     socket.onAny((_name, told: Told) => hear(told))
     const within = socket.timeout.bind(socket)
@@ -135,6 +139,7 @@ export class Company {
   private openAnew() {
     this.newcomer?.close()
     this.freshLines.clear()
+    this.hasSatDown = false
     const { open } = this.ada
     this.newcomer = open ? this.newcomersApp.openAnew(open) : undefined
   }
@@ -142,7 +147,7 @@ export class Company {
   private compare(how: (lived: string[], anew: string[]) => string[]) {
     const { ada, app, newcomer, newcomersApp } = this
     // He may have turned to another table, or been moved.
-    if (!newcomer || !ada.open || !isDeepStrictEqual(app.tables(), newcomersApp.tables())) return []
+    if (!newcomer || this.hasSatDown || !ada.open || !isDeepStrictEqual(app.tables(), newcomersApp.tables())) return []
     const lived = sightsOf(ada.view)
     const anew = sightsOf(newcomer.view)
     return ada.mayBeTurned ? how(lived.map(withoutPlace), anew.map(withoutPlace)) : how(lived, anew)
