@@ -10,6 +10,9 @@ import type { WindowKind } from './windowConfig'
 /** What a window shows. A table's window is named after its board id. */
 export type WindowRecord = { roomId?: number; boardId?: string; [field: string]: unknown }
 
+/** What a table calls its player for: his turn, or a seat that is held for him. */
+export type Call = 'turn' | 'seat'
+
 /** Everything that windows say to each other, by the word that each message is known by. */
 type Messages = {
   /** A page has loaded and asks its opener what to show. */
@@ -43,10 +46,10 @@ type Messages = {
   /** To the lobby: the player is at this window now, and may be typing there. */
   visited: { type: 'visited'; isTyping: boolean }
   /**
-   * To the lobby, which brings tables forward: this one calls its player, for his turn or a seat that is held, or calls no
-   * more. A call that only goes on after a lost line is not new.
+   * To the lobby, which brings tables forward: this one calls its player, or calls no more. A call that only goes on after a
+   * lost line is not new.
    */
-  calling: { type: 'calling'; boardId: string; isCalling: boolean; isNew: boolean }
+  calling: { type: 'calling'; boardId: string; call: Call | undefined; isNew: boolean }
   /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
   'focus-child': 'focus-child'
 

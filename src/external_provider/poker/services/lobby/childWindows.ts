@@ -22,7 +22,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { bringNextTurn, takeCall, takeVisit } from './turnWindows'
+import { takeCall, takeVisit } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
@@ -30,11 +30,11 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   visited: ({ isTyping }, from) => takeVisit(from.name, isTyping),
-  calling({ boardId, isCalling, isNew }, from) {
+  calling({ boardId, call, isNew }, from) {
     const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
-    if (table) table.timerActive = isCalling
+    if (table) table.timerActive = !!call
     tellOpenTables()
-    takeCall(from.name, isCalling, isNew)
+    takeCall(from.name, call, isNew)
   },
   'focus-child': () => OpenWindow.adoptAll(),
 
@@ -48,7 +48,7 @@ const lobbyRoutes: WindowRoutes = {
     if (!isTable(record)) return
     addActiveTable(record)
     // A page that was loaded anew has yet to hear whose turn it is.
-    takeCall(from.name, false)
+    takeCall(from.name)
     if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
     // His hand may be running there, and the new tile has yet to hear of it.
     askForSeats()
@@ -129,6 +129,7 @@ function lookAfter() {
   const closed = OpenWindow.takeClosed().filter(isTable)
   for (const record of closed) {
     removeActiveTable(record.boardId)
+    takeCall(OpenWindow.nameOfTable(record))
     const why = whyAside(record)
     if (why === 'leaving') goOnLeaving(record)
     else if (!why) setAside(record.boardId, 'closed')
@@ -136,5 +137,4 @@ function lookAfter() {
   // Whoever has only closed the window still has his seat.
   if (closed.length) askForSeats()
   OpenWindow.adoptOrphans()
-  bringNextTurn()
 }

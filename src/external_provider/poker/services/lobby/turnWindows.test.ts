@@ -1,4 +1,4 @@
-import { bringNextTurn, takeCall, takeVisit } from './turnWindows'
+import { takeCall, takeVisit } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
@@ -18,26 +18,45 @@ function tables() {
   Object.assign(globalThis, { window: { gameWindows, open, location: { origin: '' } } })
   return { shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]), asked, gameWindows }
 }
+beforeEach(() => void jest.useFakeTimers())
 afterEach(() => {
-  for (const name of ['heron', 'osprey', 'egret']) takeCall(name, false)
+  for (const name of ['heron', 'osprey', 'egret']) takeCall(name)
+  takeVisit('lobby')
+  jest.runAllTimers()
+  jest.useRealTimers()
   Reflect.deleteProperty(globalThis, 'window')
 })
 
-const begin = (...names: string[]) => names.forEach((name) => takeCall(name, true, true))
+/** His hand rests after a click. */
+const rest = () => jest.advanceTimersByTime(300)
+function begin(...names: string[]) {
+  for (const name of names) takeCall(name, 'turn', true)
+  rest()
+}
+const hold = (name: string) => takeCall(name, 'seat', true)
+/** He answers, or his time is over. */
+function end(name: string) {
+  takeCall(name)
+  rest()
+}
+function turnTo(name: string) {
+  takeVisit(name)
+  rest()
+}
 
 test('a turn waits until the player has acted where he is, the longest wait comes first, and each new turn comes forward', () => {
   const { shown, gameWindows } = tables()
   begin('heron', 'osprey', 'egret')
   expect(shown()).toEqual(['heron'])
-  takeCall('heron', false)
+  end('heron')
   begin('heron')
   expect(shown()).toEqual(['osprey'])
-  takeCall('osprey', false)
+  end('osprey')
   expect(shown()).toEqual(['egret'])
   gameWindows.egret.closed = true
-  bringNextTurn()
+  end('egret')
   expect(shown()).toEqual(['heron'])
-  takeCall('heron', false)
+  end('heron')
   begin('heron')
   expect(shown()).toEqual(['heron'])
 })
@@ -46,77 +65,123 @@ test('the window in which he has acted brings the next one forward: the lobby ma
   const { asked } = tables()
   begin('heron', 'osprey')
   asked.length = 0
-  takeCall('heron', false)
+  end('heron')
   expect(asked).toEqual([{ by: 'heron', type: 'bringForward', name: 'osprey' }])
 })
 
 test.each([
-  { line: 'where he acts', turns: ['heron'], blinks: 'heron', meanwhile: [], acts: 'heron', next: [] },
+  { line: 'where he acts', turns: ['heron'], blinks: 'heron', acts: 'heron', next: [] },
   {
     line: 'of a table that waits',
     turns: ['heron', 'osprey', 'egret'],
     blinks: 'osprey',
-    meanwhile: [],
     acts: 'heron',
     next: ['osprey'],
   },
   {
-    line: 'where he acts while another table waits',
+    line: 'where he acts while another waits',
     turns: ['heron', 'osprey'],
     blinks: 'heron',
-    meanwhile: ['osprey'],
-    acts: 'osprey',
-    next: ['heron'],
+    acts: 'heron',
+    next: ['osprey'],
   },
-])('a blink of the line $line costs no turn its place', ({ turns, blinks, meanwhile, acts, next }) => {
+])('a blink of the line $line costs no turn its place', ({ turns, blinks, acts, next }) => {
   const { shown } = tables()
   begin(...turns)
   shown()
-  takeCall(blinks, false)
-  takeCall(blinks, true)
-  expect(shown()).toEqual(meanwhile)
-  takeCall(acts, false)
+  takeCall(blinks)
+  takeCall(blinks, 'turn')
+  rest()
+  expect(shown()).toEqual([])
+  end(acts)
   expect(shown()).toEqual(next)
 })
 
-test('no table comes between him and the one to which he has turned himself, and none stays behind once he has acted there', () => {
+test('a longer break of the line where he acts lets him act elsewhere meanwhile', () => {
   const { shown } = tables()
-  begin('heron', 'osprey', 'egret')
-  takeVisit('egret')
-  takeCall('heron', false)
-  expect(shown()).toEqual(['heron'])
-  begin('heron')
-  takeCall('egret', false)
-  expect(shown()).toEqual(['osprey'])
-  // He looks on there until it is his turn.
-  takeVisit('egret')
-  expect(shown()).toEqual([])
-  begin('egret')
-  takeCall('osprey', false)
-  expect(shown()).toEqual(['egret'])
-  takeCall('egret', false)
+  begin('heron', 'osprey')
+  end('heron')
+  takeCall('heron', 'turn')
+  expect(shown()).toEqual(['heron', 'osprey'])
+  end('osprey')
   expect(shown()).toEqual(['heron'])
 })
 
+test('only the window in which he is holds the others back, and none runs after him when he has turned away', () => {
+  const { shown } = tables()
+  begin('heron', 'osprey')
+  turnTo('lobby')
+  expect(shown()).toEqual(['heron', 'osprey'])
+  rest()
+  turnTo('lobby')
+  turnTo('tournament_details')
+  expect(shown()).toEqual([])
+  begin('egret')
+  expect(shown()).toEqual(['heron'])
+  turnTo('egret')
+  end('heron')
+  expect(shown()).toEqual([])
+  end('egret')
+  expect(shown()).toEqual(['osprey'])
+})
+
+test('a turn goes before a seat that is held, once his hand rests there, and the seat comes back after it', () => {
+  const { shown } = tables()
+  hold('heron')
+  rest()
+  hold('egret')
+  begin('osprey')
+  jest.advanceTimersByTime(1500)
+  takeVisit('heron')
+  jest.advanceTimersByTime(2900)
+  expect(shown()).toEqual(['heron'])
+  jest.advanceTimersByTime(100)
+  expect(shown()).toEqual(['osprey'])
+  end('osprey')
+  expect(shown()).toEqual(['heron'])
+  begin('osprey')
+  // He has bought in.
+  end('heron')
+  expect(shown()).toEqual(['osprey'])
+  end('osprey')
+  expect(shown()).toEqual(['egret'])
+})
+
+test('a table that the browser has kept behind comes forward after his next click', () => {
+  const { shown, gameWindows } = tables()
+  jest.spyOn(gameWindows.heron, 'focus').mockImplementationOnce(() => {})
+  begin('heron')
+  turnTo('lobby')
+  expect(shown()).toEqual(['heron'])
+})
+
+test.each([
+  { call: 'turn', comes: ['heron'] },
+  { call: 'seat', comes: [] },
+] as const)('turning away at the moment in which a $call comes forward', ({ call, comes }) => {
+  const { shown } = tables()
+  takeCall('heron', call, true)
+  jest.advanceTimersByTime(100)
+  expect(shown()).toEqual(['heron'])
+  takeVisit('lobby')
+  jest.advanceTimersByTime(5000)
+  expect(shown()).toEqual(comes)
+})
+
 test('nothing comes forward while he types, and the longest wait as soon as he pauses', () => {
-  jest.useFakeTimers()
   const { shown, asked } = tables()
   begin('heron')
-  takeCall('heron', false)
+  end('heron')
   const type = () => {
     takeVisit('heron', true)
     jest.advanceTimersByTime(1000)
-    bringNextTurn()
   }
   type()
-  begin('osprey', 'heron')
+  begin('osprey')
   for (let key = 0; key < 5; key++) type()
-  takeCall('heron', false)
-  type()
   expect(shown()).toEqual(['heron'])
   asked.length = 0
   // The lobby's own clock may strike only once a minute by now.
   jest.advanceTimersByTime(2000)
   expect([shown(), asked]).toEqual([['osprey'], [{ by: 'heron', type: 'bringForward', name: 'osprey' }]])
-  jest.useRealTimers()
 })

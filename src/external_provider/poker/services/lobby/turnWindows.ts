@@ -1,50 +1,49 @@
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { sendToWindow } from '#poker/desktop/windowMessages'
+import { type Call, sendToWindow } from '#poker/desktop/windowMessages'
 
-/** Whether the tables call their player, by the names of their windows; who has called first stands first. */
-const calls = new Map<string, boolean>()
-/** The table at which he acts. As long as it calls him the others wait. */
-let inFront = ''
-/** The window in which he is. He acts there as soon as it calls him, and may only look on until then. */
+/** What tables call their player for, by the names of their windows; who has called first stands first. */
+const calls = new Map<string, Call | undefined>()
+/** The window in which he is. It alone holds the others back. */
 let visited = ''
+/** From these he has turned away: they wait for the next change. One that had only just come forward he has not seen. */
+const left = new Set<string>()
 
-/** A pause of this length ends his typing. His last key still lets a browser bring another window forward. */
-const PAUSE_MS = 3000
-let isTyping = false
-/** A clock of its own for each pause: the one that runs on strikes only once a minute in a lobby that is long out of sight. */
+/** His hand rests so long after a click; after a key, or where a seat is held, he may go on later. A browser allows 5 seconds. */
+const [CLICK_MS, WORK_MS] = [300, 3000]
+/** Until it ends no window comes between his hand and what he is about to press or type. */
 let pause: ReturnType<typeof setTimeout> | undefined
 
-const isCalling = (name: string) => !!calls.get(name) && !!openWindow(name)
+const callOf = (name: string) => openWindow(name) && calls.get(name)
 
-/** A table says whether it calls him. A new call waits behind all others; after a lost line an old one keeps its place. */
-export function takeCall(name: string, isCalled: boolean, isNew = false) {
+/** A table says what it calls him for. A new call waits behind all others; after a lost line an old one keeps its place. */
+export function takeCall(name: string, call?: Call, isNew = false) {
   if (isNew) calls.delete(name)
-  calls.set(name, isCalled)
-  // It comes forward once more: he may have turned to another program since.
-  if (isNew && (name === inFront || name === visited)) inFront = ''
-  bringNextTurn()
+  calls.set(name, call)
+  left.clear()
+  pause ??= setTimeout(bringNextTurn)
+  if (name !== visited) return
+  // He may have turned to another program since.
+  if (isNew) OpenWindow.foucsBrowser(name)
+  takeVisit(name)
 }
 
-/** The player has turned to a window himself, or has been brought there; each key that he types there tells so again. */
+/** The player has turned to a window, or has been brought there; each click and each key there tells so again. */
 export function takeVisit(name: string, types = false) {
+  if (name !== visited && (!pause || callOf(visited) === 'seat')) left.add(visited)
   visited = name
-  isTyping = types
-  if (isCalling(name)) inFront = name
   clearTimeout(pause)
-  pause = setTimeout(() => {
-    isTyping = false
-    bringNextTurn()
-  }, PAUSE_MS)
+  pause = setTimeout(bringNextTurn, types || callOf(name) === 'seat' ? WORK_MS : CLICK_MS)
 }
 
-/** The table that has waited longest comes forward, but never between the player's hand and what he is about to press or type. */
-export function bringNextTurn() {
-  if (isTyping || isCalling(inFront)) return
-  const next = isCalling(visited) ? visited : [...calls.keys()].find(isCalling)
-  if (!next) return
-  const clicked = next === visited ? undefined : openWindow(visited)
-  inFront = visited = next
+/** The longest wait comes first, but a turn before a seat that is only held. */
+function bringNextTurn() {
+  pause = undefined
+  const here = callOf(visited)
+  const waiting = [...calls.keys()].filter((name) => !left.has(name))
+  const next = waiting.find((name) => callOf(name) === 'turn') ?? (here ? undefined : waiting.find(callOf))
+  if (!next || here === 'turn') return
+  const clicked = openWindow(visited)
   OpenWindow.foucsBrowser(next)
   // The window in which he has clicked last does it too: without a click a browser brings no other forward.
   if (clicked) sendToWindow(clicked, { type: 'bringForward', name: next })

@@ -37,11 +37,11 @@ test('the tile shows the own turn and the last known pot, and the lobby at a des
   expect(take('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
   Reflect.deleteProperty(globalThis, 'window')
 
-  const call = { type: 'calling', boardId: '7' }
+  const heard = { type: 'calling', boardId: '7' }
   expect(told).toEqual([
-    { ...call, isCalling: true, isNew: true },
-    { ...call, isCalling: false, isNew: false },
-    { ...call, isCalling: true, isNew: false },
+    { ...heard, call: 'turn', isNew: true },
+    { ...heard, call: undefined, isNew: false },
+    { ...heard, call: 'turn', isNew: false },
   ])
   expect(tables()[1]).toEqual(record('12T7'))
 })

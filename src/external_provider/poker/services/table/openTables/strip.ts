@@ -38,7 +38,8 @@ export function showCall(table: TableSession, isNew = false) {
   const seconds = secondsOfCall(boardModel)
   const isCalling = seconds !== undefined
   if (!record || (record.timerActive === isCalling && record.currentPlayerTimer === (seconds ?? 0))) return
-  if (record.timerActive !== isCalling) tellLobby({ type: 'calling', boardId, isCalling, isNew: isCalling && isNew })
+  const call = !isCalling ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
+  if (record.timerActive !== isCalling) tellLobby({ type: 'calling', boardId, call, isNew: isCalling && isNew })
   record.timerActive = isCalling
   record.currentPlayerTimer = seconds ?? 0
   tellTile(record)
