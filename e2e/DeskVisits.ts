@@ -1,4 +1,4 @@
-import { type BrowserContext, chromium, type Page } from 'playwright-core'
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
 import { findChromium } from '../scripts/chromium'
 import { type ServerOptions, startServer } from '../server/index'
 import { until } from '../src/shared/testing/until'
@@ -36,14 +36,20 @@ export class Desk {
   }
 }
 
-/** One server and one browser at a desk. Only with `blocksPopups` the browser opens no window without a tap. */
-export async function startDesk(options: ServerOptions, { blocksPopups = false } = {}) {
-  const server = await startServer({ port: 0, webRoot: 'dist', ...options })
-  const browser = await chromium.launch({
+/** Only with `blocksPopups` the browser opens no window without a tap. */
+export const launchDesk = (blocksPopups = false) =>
+  chromium.launch({
     executablePath: findChromium(),
     args: ['--screen-info={1920x1080}'],
     ignoreDefaultArgs: blocksPopups ? ['--disable-popup-blocking'] : [],
   })
+
+type DeskBrowser = { blocksPopups?: boolean; browser?: Browser }
+
+/** One server at a desk, and a browser of its own unless one is given, which stays open. */
+export async function startDesk(options: ServerOptions, { blocksPopups, browser: given }: DeskBrowser = {}) {
+  const server = await startServer({ port: 0, webRoot: 'dist', ...options })
+  const browser = given ?? (await launchDesk(blocksPopups))
   return {
     server,
     async visit(act: (desk: Desk) => Promise<void>) {
@@ -57,7 +63,7 @@ export async function startDesk(options: ServerOptions, { blocksPopups = false }
       }
     },
     async close() {
-      await browser.close()
+      if (!given) await browser.close()
       await server.close()
     },
   }
