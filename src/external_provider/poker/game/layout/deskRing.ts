@@ -77,11 +77,17 @@ function deskBet(seats: number, seat: number): BetPlace {
   return { x: (bet[0] / 100) * width, y: (bet[1] / 100) * height, fromRight: isRight, isCentred: false }
 }
 
-/** In a small window the plates of the two highest bets are too wide to lie side by side: the right one lies above the other. */
+/** In a small window the plates are too wide to lie beside each other and the pot. */
 function betOnTable(seats: number, seat: number): BetPlace {
   const place = deskBet(seats, seat)
+  if (plateGrowth() < 1.1) return place
+  const { width, height } = board()
   const { top, isRight } = placeOf(seats, seat)
-  return isRight && top === upperLeft.top && plateGrowth() > 1.1 ? { ...place, y: board().height * 0.06 } : place
+  // Below its player.
+  if (top === highLeft.top) return { ...place, x: width * SEAT.width, y: height * 0.325 }
+  if (top === lowLeft.top) return { ...place, x: width * 0.183 }
+  // Above that of his neighbour.
+  return isRight && top === upperLeft.top ? { ...place, y: height * 0.06 } : place
 }
 
 /** Next to the avatar. Six of them lie closer together, so that they end before the next player. */
@@ -104,12 +110,14 @@ export const desk: TableLayout = {
   betPlate() {
     const { width, height } = board()
     const part = (fraction: number) => Math.round(width * plateGrowth() * fraction)
+    // Only the text needs more, not the room around it.
+    const spare = Math.round(width * (plateGrowth() - 1) * 0.03)
     return {
       widths: {
-        width: part(0.038378378),
-        dotWidth: part(0.043783784),
-        bbWidth: part(0.055135135),
-        bbDotWidth: part(0.060540541),
+        width: part(0.038378378) - spare,
+        dotWidth: part(0.043783784) - spare,
+        bbWidth: part(0.055135135) - spare,
+        bbDotWidth: part(0.060540541) - spare,
       },
       step: part(0.008648649),
       icon: width * 0.018918919,
@@ -119,12 +127,13 @@ export const desk: TableLayout = {
   },
   get pots(): PotRow {
     const text = plateGrowth()
+    const spare = (text - 1) * 0.054
     return {
       inRow: 8,
       // A plate is never lower than its text.
       rowPitch: Math.max(0.46, 14 / (board().height * share(SplitPotsStyle.d_container.height))),
       gap: 0.01,
-      widths: [0.07 * text, 0.08 * text, 0.1 * text, 0.11 * text],
+      widths: [0.07 * text - spare, 0.08 * text - spare, 0.1 * text - spare, 0.11 * text - spare],
       step: 0.02 * text,
       icon: 0.036,
     }

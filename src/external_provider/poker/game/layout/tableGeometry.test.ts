@@ -142,6 +142,15 @@ describe.each([atDesk, tile])('in a window of $width x $height', (screen) => {
     layOutTable({ maxPlayers: seats, gameId: 1 })
     expectApart(betsOf(seats, 149.5, dollars))
   })
+
+  test.each(SIZES)('no long bet hides the pot at a table for %p', (seats) => {
+    show(screen)
+    layOutTable({ maxPlayers: seats, gameId: 1 })
+    const { width = 0, height = 0 } = StaticKey.BOARD_DIMENSION
+    // "POT: $ 37077.25", above the cards.
+    const pot = { x: width * 0.37, y: height * 0.285, width: width * 0.26, height: height * 0.065 }
+    expect(betsOf(seats, 12345.5, dollars).filter((bet) => overlap(bet, pot))).toEqual([])
+  })
 })
 
 /** The five cards in the middle. */
