@@ -155,6 +155,9 @@ test('the strip of open tables follows the hand; the pot of a table behind may b
   jest.advanceTimersByTime(1000)
   expect(pots).toEqual([9, 15])
 
+  tell({ action: 'UserStandActionResponse', userId: 42, tableIndex: 0 })
+  expect(record.cards).toEqual([])
+
   tell({ ...fold, roomId: 7, potAmount: 18 })
   tell({ action: 'ResetResponse', roomId: 7 })
   expect(record).toMatchObject({ cards: [], timerActive: false })

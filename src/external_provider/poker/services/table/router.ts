@@ -20,7 +20,7 @@ import { waitingRoutes } from './seats/waiting'
 import { isOthers, isOwn } from './self'
 import type { TableSession } from './session'
 import { statisticsRoutes } from './statistics'
-import { playerTableTimerResponse, recordAt, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { dropCards, playerTableTimerResponse, recordAt, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { showInTitle } from './openTables/windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
@@ -90,7 +90,9 @@ const afterwards: Effects = {
     if (errorCode === 0 && isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
   },
   UserStandActionResponse(table, { userId, tableIndex }) {
-    if (isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
+    if (!isOwn(userId)) return
+    dropCards(table)
+    void balanceRefreshRequest(table, tableIndex)
   },
 }
 

@@ -71,6 +71,14 @@ export function updateActiveTable(table: Known, message: TablePicture, reset = f
   record.bigBlind = num(message.bigBlind) || '-'
 }
 
+/** He has got up, perhaps in the middle of a hand. */
+export function dropCards(table: Known) {
+  const record = recordAt(table)
+  if (!record) return
+  record.cards = []
+  tellTile(record)
+}
+
 export function updateActiveTableCardIndex(cardThemeIndex: number) {
   for (const table of StaticKey.ACTIVE_TABLES_DATA) table.cardThemeIndex = cardThemeIndex
 }
