@@ -43,7 +43,8 @@ function playHand(cards: string[], chips: number[], moves: string[], options: Pa
     const { err } = request(table, players[table.play.turn.player.seat]!, `${kind}Request`, { betAmount })
     expect({ move, err }).toEqual({ move, err: null })
   }
-  return { table, players, heard, quit: (how = 'QuitTableRequest') => request(table, players[0]!, how, {}) }
+  const quit = (how = 'QuitTableRequest') => request(table, players[0]!, how, { tableIndex: 0 })
+  return { table, players, heard, quit }
 }
 
 test.each<
