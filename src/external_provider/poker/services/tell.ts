@@ -40,8 +40,8 @@ export const offer = (message: string, okayText: string, onOkay: () => void, onL
 export const tellAtTables = (text: string) =>
   tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.SHOW_TOOLTIP_POPUP, { status: true }, text)
 
-/** What the player has asked for was not done. */
-export const tellRefusal = (text = popupTexts().server_error_txt) => tellAtTables(text)
+/** What the player has asked for was not done. By now he may be anywhere. */
+export const tellRefusal = (text = popupTexts().server_error_txt) => (isAtTable() ? tellAtTables : showMessage)(text)
 
 /** Every place for a table is taken. */
 export const tellFull = () => showMessage(shownTexts().tournamentDetailsLobby.maxTableReachedMsg)

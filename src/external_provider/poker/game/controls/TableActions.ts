@@ -7,7 +7,7 @@ import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
 import { ownSeat } from '#poker/services/table/players'
-import { reasonOf, toast } from '#poker/services/table/toast'
+import { reasonOf, tellFailure } from '#poker/services/table/toast'
 import type { ActionLabel } from './footer/actionButtons'
 import { type AdvanceButton, getButtonsData } from './footer/advanceButtons'
 
@@ -62,7 +62,7 @@ export class TableActions {
     const isLast = pressed === this.lastTick
     if (reply.err) {
       if (isLast) tick(asked, before)
-      return toast(this.table, reasonOf(reply))
+      return tellFailure(this.table, reasonOf(reply))
     }
     // The next player's turn was told before the server had the tick; it counts for him too, at the same price.
     const { advanceModel: offered } = this.table.boardModel.userActions

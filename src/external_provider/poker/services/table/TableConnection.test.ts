@@ -1,3 +1,4 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { popupTexts } from '#poker/services/tell'
@@ -156,6 +157,7 @@ test.each([
     if (text) tooltips.push(text)
   }
   StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   expect(await leaveSeat(err)).toMatchObject(Array(times).fill({ tableIndex: 3, roomId: 7 }))
   expect(tooltips).toEqual(read)
   StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear)

@@ -1,3 +1,4 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { defaultThemeEngineObject, type ThemeEngineObject } from '#poker/core/ThemeEngineObject'
@@ -25,7 +26,10 @@ const told: unknown[] = []
 const hear = (_kind: number, _options: object, text: string) => void told.push(text)
 beforeAll(() => void StaticKey.GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear))
 afterAll(() => void StaticKey.GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, hear))
-beforeEach(() => void (told.length = 0))
+beforeEach(() => {
+  told.length = 0
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
+})
 
 test('a change is saved with the preferences as they stand now, without what the server offers', async () => {
   const { asked, save, answer } = server()

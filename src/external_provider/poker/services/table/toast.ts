@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { Reply } from '#poker/services/protocol/envelope'
-import { isAtTable, popupTexts, showMessage, tellAtTables } from '#poker/services/tell'
+import { isAtTable, popupTexts, tellRefusal } from '#poker/services/tell'
 import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { EventEmitter } from '#shared/EventEmitter'
 import { recordAt } from './openTables/strip'
@@ -14,7 +14,7 @@ export const toast = (table: EventEmitter, message: string) =>
 export function tellFailure(table: EventEmitter & { boardId: string }, reason: string) {
   const record = recordAt(table)
   if (!record || (record.active && isAtTable())) return toast(table, reason)
-  return (isAtTable() ? tellAtTables : showMessage)(`${record.tournamentName}: ${reason}`)
+  return tellRefusal(`${record.tournamentName}: ${reason}`)
 }
 
 /** Why a request came to nothing, in the server's words where it has any. */

@@ -158,8 +158,9 @@ describe('of all popups', () => {
   const timer = { seconds: 9, minutes: 0, messageId: 306, showPopup: true }
   const message = notice({ messageId: 316 })
   const offer = {} as never
-  const LOOKED_AT: PopupKind[] = ['break', 'banner', 'statistics', 'topup', 'fold', 'layouts']
+  const LOOKED_AT: PopupKind[] = ['break', 'banner', 'statistics', 'fold', 'layouts']
   const STAY: PopupKind[] = [
+    'topup',
     'buyIn',
     'rebuy',
     'manualRebuy',

@@ -81,11 +81,13 @@ export const closeAllPopups: Change = (popups) => ({
 })
 
 /** A question goes with its turn, and an offer that has ended while the table was behind or without a connection. */
-export function dropOutdated({ userActions, rebuyTimer, addOnButton }: BoardModel) {
+export function dropOutdated(board: BoardModel) {
+  const { userActions, rebuyTimer, addOnButton } = board
   const isRebuyOffered = rebuyTimer && !Array.isArray(rebuyTimer) && rebuyTimer.timeCounter > 0
   return dropWhere(
     ({ kind }) =>
       (kind === 'fold' && !userActions.actionModel.show) ||
+      (kind === 'topup' && !ownSeat(board)) ||
       (kind === 'rebuy' && !isRebuyOffered) ||
       (kind === 'addOn' && !addOnButton),
   )

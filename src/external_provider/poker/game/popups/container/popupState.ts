@@ -68,7 +68,7 @@ const natures: Record<PopupKind, Nature> = {
   rebuy: { isFramed: true, asksServer: true },
   manualRebuy: { isFramed: true, asksServer: true },
   addOn: { isFramed: true, asksServer: true },
-  topup: { isFramed: true, goesWith: 'action' },
+  topup: { isFramed: true, asksServer: true },
   addCash: { isFramed: true },
   warning: { isFramed: true },
   fold: { goesWith: 'action' },

@@ -3,7 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { notSent, type TableSession } from '../session'
-import { reasonOf, toast } from '../toast'
+import { reasonOf, tellFailure } from '../toast'
 import { answerTo } from './answerTo'
 import { isAmount } from './isAmount'
 
@@ -42,7 +42,7 @@ async function act<Type extends Action>(table: TableSession, type: Type, fields:
     turn.isAnswered = false
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     // Without its line the table says itself how it stands.
-    if (reply.err !== NOT_CONNECTED) toast(table, reasonOf(reply))
+    if (reply.err !== NOT_CONNECTED) tellFailure(table, reasonOf(reply))
   }
   return reply
 }
