@@ -18,7 +18,6 @@ export type Told = {
   InitResponse: object
   UserSeatActionResponse: Whose & { actionPerformed: string; header?: number; message?: string }
   JoinTableResponse: { errorCode: number; errorMessage: string }
-  UserJoinActionResponse: Whose
   UserStandActionResponse: Whose & { eligibileToPlay: number }
   ReservedAutoResponse: Whose
   IpBlockResponse: Answer
@@ -69,11 +68,9 @@ export const popupReactions: PopupReactions = {
   JoinTableResponse(popups, { errorCode, errorMessage }) {
     const closed = drop('buyIn')(popups)
     return errorCode === 0
-      ? closed
+      ? playOn(closed)
       : put({ kind: 'alert', text: errorMessage || popupTexts().server_error_txt })(drop('toast')(closed))
   },
-
-  UserJoinActionResponse: (popups, told) => whenOwn(told, playOn)(popups),
 
   /** Out of chips: he may buy in again, unless his balance is too low. */
   UserStandActionResponse(popups, { userId, eligibileToPlay }) {

@@ -156,9 +156,7 @@ describe('a tournament', () => {
     tell('TournamentMessageResponse', notice({ messageId: 308 }))
     tell('InitResponse', {})
     expect(open()).toEqual(['result'])
-    tell('UserJoinActionResponse', { userId: 5 })
-    expect(open()).toEqual(['result'])
-    tell('UserJoinActionResponse', { userId: 42 })
+    tell('JoinTableResponse', { errorCode: 0 })
     expect(open()).toEqual([])
   })
 

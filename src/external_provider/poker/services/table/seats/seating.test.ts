@@ -69,6 +69,15 @@ test('the answer to a buy-in that comes after the deal takes neither his cards n
   expect(board).toMatchObject({ spectatorTable: false, autobbButton: { active: false }, buyInInfo: { active: false } })
 })
 
+test('a tournament that seats him is told like his own join, and new chips at his seat like those of anybody', () => {
+  const { board, take } = table({ 3: { userId: 5 } }, 2)
+  const tell = (tempBetBalance: number) =>
+    take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance })
+  expect(tell(100)).toEqual({ as: 'JoinTableResponse', extra: { userId: 42, tableIndex: 4, errorCode: 0 } })
+  expect(tell(150)).toBeUndefined()
+  expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 150 })
+})
+
 test('whoever sits down anew plays for another result', () => {
   const { table: session, join } = table()
   session.result = emptyTournamentMessageModel()

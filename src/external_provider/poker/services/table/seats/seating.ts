@@ -6,7 +6,7 @@ import { text } from '#shared/text'
 import type { JoinFields, SeatAction, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import { isCollected } from '../board/chipModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
-import { emptyPlayerModel, generatePlayerModel, seatPlayer } from '../players'
+import { emptyPlayerModel, generatePlayerModel, ownSeat, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
 import { callToTable } from '../openTables/heldSeat'
 import { isOthers, isOwn } from '../self'
@@ -32,7 +32,13 @@ export const seatingRoutes: TableRoutes = {
     return { extra: { userId, tableIndex, errorCode, errorMessage: text(message.errorMessage) } }
   },
 
-  UserJoinActionResponse: (table, message) => sitDown(table, message),
+  /** A tournament seats its player itself. If he sits there already, he only has new chips. */
+  UserJoinActionResponse(table, message) {
+    const { userId, tableIndex } = message
+    const hasCome = isOwn(userId) && !ownSeat(table.boardModel)?.seatModel.isSeatTaken
+    sitDown(table, message)
+    if (hasCome) return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
+  },
 
   ShuffleSeats({ boardModel }) {
     if (!isFilled(boardModel)) return false

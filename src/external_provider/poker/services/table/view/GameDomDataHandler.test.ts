@@ -158,18 +158,16 @@ test.each([
   expect(names.filter((name) => name.startsWith('extraTimer'))).toEqual(isShown ? ['extraTimer_0'] : [])
 })
 
-test.each(['JoinTableResponse', 'UserJoinActionResponse'] as const)(
-  '%s: the own join turns the table, so every seat is told; after a hand the whole table is drawn',
-  (join) => {
-    const { board, told } = table()
-    const joined = told(join, { userId: 42, tableIndex: 5, errorCode: 0 })
-    for (const name of ['updateParticularSeat', 'chipUpdate', 'updatePlayerCard', 'playerActionStatus', 'timerUpdate'])
-      expect(joined).toEqual(expect.arrayContaining(places(name)))
-    expect(joined).not.toContain('boardUpdate')
-    board.boardCardsInfo.isWin = true
-    expect(told(join, { userId: 42, tableIndex: 5, errorCode: 0 })).toContain('boardUpdate')
-  },
-)
+test('the own join turns the table, so every seat is told; after a hand the whole table is drawn', () => {
+  const { board, told } = table()
+  const join = () => told('JoinTableResponse', { userId: 42, tableIndex: 5, errorCode: 0 })
+  const joined = join()
+  for (const name of ['updateParticularSeat', 'chipUpdate', 'updatePlayerCard', 'playerActionStatus', 'timerUpdate'])
+    expect(joined).toEqual(expect.arrayContaining(places(name)))
+  expect(joined).not.toContain('boardUpdate')
+  board.boardCardsInfo.isWin = true
+  expect(join()).toContain('boardUpdate')
+})
 
 test('a refused join only shows the seats, and that of another player only his', () => {
   const { told } = table()

@@ -21,18 +21,6 @@ const tellSubjectSeat: Step = ({ gameDataService: table }, board, subject) => {
   seatEvents.seat.tellOne(table, board, placeOf(board, subject))
 }
 
-/** The own coming turns the table, so every place holds another seat. */
-const tellTurned: Step = (view, board) => {
-  const table = view.gameDataService
-  tellSeats(table, board, everybody)
-  seatEvents.chips.tellAll(table, board, everybody, 0)
-  seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.JOIN_TABLE)
-  seatEvents.lastAction.tellAll(table, board, everybody)
-  tellTimers(table, board)
-  // What shines around the winners would stay where they have sat.
-  if (board.boardCardsInfo.isWin) view.updateBoard(board, BoardUpdate.INIT)
-}
-
 const isAsked: Who = ({ timerModel }) => timerModel.rebuyTimer
 
 /** Players come, go and wait. */
@@ -44,14 +32,19 @@ export const seatUpdates: ViewUpdates = {
       tellSubjectSeat(view, board, subject)
     },
   },
-  UserJoinActionResponse: {
-    // A tournament seats its player itself.
-    inFront: (view, board, subject) => (isOwn(subject.userId) ? tellTurned : tellSubjectSeat)(view, board, subject),
-  },
+  UserJoinActionResponse: { inFront: tellSubjectSeat },
   JoinTableResponse: {
-    inFront(view, board, subject) {
-      if (subject.errorCode === 0) tellTurned(view, board, subject)
-      else tellSeats(view.gameDataService, board, everybody)
+    inFront(view, board, { errorCode }) {
+      const table = view.gameDataService
+      // The own join turns the table, so every place holds another seat.
+      tellSeats(table, board, everybody)
+      if (errorCode !== 0) return
+      seatEvents.chips.tellAll(table, board, everybody, 0)
+      seatEvents.cards.tellAll(table, board, everybody, PlayerCardState.JOIN_TABLE)
+      seatEvents.lastAction.tellAll(table, board, everybody)
+      tellTimers(table, board)
+      // What shines around the winners would stay where they have sat.
+      if (board.boardCardsInfo.isWin) view.updateBoard(board, BoardUpdate.INIT)
     },
   },
   UserStandActionResponse: {
