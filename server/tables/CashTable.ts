@@ -18,8 +18,8 @@ export type Viewer = {
   send: (message: TableMessage) => void
   /** Calls back once his line has answered again; what was sent before has arrived. */
   whenHeard: (act: () => void) => void
-  /** His last word had been sent by then, in milliseconds since 1970, if his line has stood still. */
-  saidBefore?: number
+  /** If his line has stood still: what was sent later, in milliseconds since 1970, he had not heard when he said his last word. */
+  heardUntil?: number
   disconnect: () => void
 }
 

@@ -43,7 +43,7 @@ function seated(table: CashTable, { userId }: Account): Player {
 
 /** A line that has stood still brings what was pressed before it had heard of this turn, or of this street. */
 const isLate = ({ viewers }: CashTable, { account, askedAt }: Player) =>
-  (viewers.get(account.userId)?.saidBefore ?? Infinity) < askedAt
+  (viewers.get(account.userId)?.heardUntil ?? Infinity) < askedAt
 
 /** Whoever gives up a seat names it: said again on his next line, it must not cost him another one that he has by then. */
 function holderOf(table: CashTable, { userId }: Account, seat: number) {

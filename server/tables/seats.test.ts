@@ -211,7 +211,7 @@ test('the newest connection of a player replaces the older one', async () => {
   expect(opened.table.playerOf(5)!.isConnected).toBe(true)
 })
 
-test('leaving in mid-hand folds, pays the stack back and lets the others go on', async () => {
+test('whoever leaves when he would have to pay folds, has his stack back and lets the others go on', async () => {
   opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
   const guest = await opened.guest(5)
   const watcher = await opened.guest(4)

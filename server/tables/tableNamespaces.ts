@@ -61,7 +61,7 @@ function dateWords({ conn }: Socket, viewer: Viewer) {
   })
   conn.on('packet', ({ type }: Packet) => {
     if (type === 'pong') pingedAt = undefined
-    else viewer.saidBefore = pingedAt
+    else viewer.heardUntil = pingedAt
   })
 }
 
