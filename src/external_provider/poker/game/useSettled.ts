@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react'
  * Whether something has stood long enough to be meant: a finger on its way to "Check" must not call. Another `meaning`
  * begins anew.
  */
-export function useSettled(isShown = true, settlingMs = 300, meaning: string | number = 0) {
+export function useSettled(isShown = true, meaning: string | number = 0, settlingMs = 300) {
   const [settled, settle] = useState<string | number>()
   useEffect(() => {
     if (!isShown) return
@@ -13,6 +13,6 @@ export function useSettled(isShown = true, settlingMs = 300, meaning: string | n
       clearTimeout(timer)
       settle(undefined)
     }
-  }, [isShown, settlingMs, meaning])
+  }, [isShown, meaning, settlingMs])
   return isShown && settled === meaning
 }

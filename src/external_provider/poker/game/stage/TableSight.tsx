@@ -35,7 +35,7 @@ export function TableSight({ table, record, children }: TableSightProps) {
     if (StaticKey.IS_DESKTOP_BROWSER) return desk().onRaised(() => setVisits((before) => before + 1))
   }, [])
   const isUp = isInFront && isAppInFront
-  const isSettled = useSettled(isUp, SETTLING_MS, visits)
+  const isSettled = useSettled(isUp, visits, SETTLING_MS)
   const [notYet] = useState(() => new NotYet())
   useEffect(() => (isUp ? notYet.lightUp(SETTLING_MS) : undefined), [notYet, isUp, visits])
   return (

@@ -35,7 +35,7 @@ type FooterActionButtonsProps = {
 export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   const { actions, isRaising, raise, money, onPress } = props
   // They come where the boxes were, and may ask another price a moment later.
-  const isSettled = useSettled(actions.length > 0, undefined, JSON.stringify([actions, isRaising]))
+  const isSettled = useSettled(actions.length > 0, JSON.stringify([actions, isRaising]))
   return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
       <AnimatedButton disabled={!isSettled} onButtonPressed={() => onPress(label)}>

@@ -133,7 +133,7 @@ const LONG_AMOUNT = 8
 
 function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   const { amount } = useViewState(raise.view)
-  const isSettled = useSettled(true, undefined, table.boardModel.raiseModel.scrollMaxValue)
+  const isSettled = useSettled(true, table.boardModel.raiseModel.scrollMaxValue)
   const isLong = getDecimalValue(raise.bet).length >= LONG_AMOUNT
   const text = [styleOf(RaiseSliderStyles, 'raiseText'), isLong && styleOf(RaiseSliderStyles, 'raiseText_long')]
   return (
