@@ -14,7 +14,7 @@ const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
 /** How far a table's pot hangs over its tile in the header. */
-export const HANGING_POT = 14
+const HANGING_POT = 14
 
 /** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
 export const ActiveTableStyle = responsiveSheet(() => {

@@ -57,6 +57,8 @@ export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTab
     () => isInSight && shownOf(record),
   )
 
+  const place = styleOf(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
+  if (shows && !shows(record)) return <View style={[place, passThrough]} />
   const { active, timerActive, cards, tournamentName } = record
   const isInFront = active && !isInLobby && !shows
   const isDark = isInFront || (timerActive && !active)
@@ -64,8 +66,6 @@ export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTab
   const pot = potText(record)
   const size = isInLobby && styleOf(ActiveTableStyle, 'lobby_txt')
   const name = [styleOf(ActiveTableStyle, 'name'), size]
-  const place = styleOf(ActiveTableStyle, isInLobby ? 'lobby_tile' : 'game_tile')
-  if (shows && !shows(record)) return <View style={[place, passThrough]} />
   return (
     <Pressable
       role="button"

@@ -1,5 +1,4 @@
 import { View, type ViewStyle } from 'react-native'
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { pagePoints } from '#poker/core/pageSizes'
@@ -11,13 +10,14 @@ import { stripHeight } from './stripHeight'
 
 const { bg_primary, bg_secondary } = ColorPalettesProvider.lobby
 
-const changeActiveTable = (table: ActiveTableModel) => lobbyClient()?.changeActiveTableModelData(table)
-
 /** The way back to the open tables, at the foot of the lobby's pages. */
 export const OpenTablesBar = () => (
   <View style={styles.ground}>
     <View style={styles.bar}>
-      <ActiveTable loadingFrom={ActiveTableLoadingFrom.LOBBY} onClick={changeActiveTable} />
+      <ActiveTable
+        loadingFrom={ActiveTableLoadingFrom.LOBBY}
+        onClick={(table) => lobbyClient()?.changeActiveTableModelData(table)}
+      />
     </View>
   </View>
 )
