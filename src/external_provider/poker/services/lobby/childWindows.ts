@@ -13,7 +13,7 @@ import {
 import { addActiveTable, removeActiveTable, setAside, whyAside } from '#poker/services/table/openTables/activeTables'
 import { comeBack, goOnLeaving } from '#poker/services/table/openTables/exits'
 import { takeTheme } from '#poker/services/table/preferences'
-import { tellOpenTables } from '#poker/services/table/openTables/strip'
+import { recordAt, tellOpenTables } from '#poker/services/table/openTables/strip'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
@@ -31,7 +31,7 @@ const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   visited: ({ isTyping }, from) => takeVisit(from.name, isTyping),
   calling({ boardId, call, isNew }, from) {
-    const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one.boardId === boardId)
+    const table = recordAt({ boardId })
     if (table) table.timerActive = !!call
     tellOpenTables()
     takeCall(from.name, call, isNew)

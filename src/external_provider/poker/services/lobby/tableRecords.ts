@@ -11,6 +11,7 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
+import { recordAt } from '#poker/services/table/openTables/strip'
 import { cardsOf } from '#poker/services/table/players'
 
 /** Records of tables that the server opens or tells of. */
@@ -69,10 +70,8 @@ export const startedTable = (start: TournamentStart): ActiveTableModel => ({
 const startedRoomId = ({ gameType, id, roomId }: TournamentStart) =>
   gameType === StaticKey.LOBBY_TOURNAMENT_ID ? id : (roomId ?? id)
 
-const openTable = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) => {
-  const wanted = boardIdOf(gameType, tournamentId, roomId)
-  return StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === wanted)
-}
+const openTable = ({ gameType, tournamentId, roomId }: Omit<OwnCards | OwnTimer, 'action'>) =>
+  recordAt({ boardId: boardIdOf(gameType, tournamentId, roomId) })
 
 export function playerTableCardsResponse(push: OwnCards) {
   const table = openTable(push)

@@ -21,7 +21,7 @@ import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { closeTable } from './exit'
 import { setAside } from './openTables/activeTables'
-import { showCall, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { recordAt, showCall, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
@@ -203,7 +203,7 @@ export class TableConnection {
 
   private tableIsGone() {
     const { table } = this
-    const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === table.boardId)
+    const record = recordAt(table)
     // Nobody has heard his exit. Should he still have a seat after all, he has to see it.
     if (this.state.current.kind === 'leaving') setAside(table.boardId)
     this.close()

@@ -4,6 +4,7 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { tell } from '#poker/services/tell'
 import { addActiveTable, removeActiveTable, setAside, tellTheStrips } from './openTables/activeTables'
+import { recordAt } from './openTables/strip'
 import type { BreakTimer, TournamentMessageModel } from './board/tournamentModels'
 import type { TableRoutes } from './routes'
 import type { TableSession } from './session'
@@ -22,11 +23,11 @@ export const tableNewsRoutes: TableRoutes = {
 
   /** The record gets its new key first: the views look there for the table that they are to draw now. */
   TournamentTableWindowRefreshResponse(table, { tournamentId, tableId, newTableId }) {
-    const record = StaticKey.ACTIVE_TABLES_DATA.find(({ boardId }) => boardId === `${tournamentId}T${tableId}`)
+    const record = recordAt({ boardId: `${tournamentId}T${tableId}` })
     if (!record) return false
     const boardId = `${tournamentId}T${newTableId}`
     // He may be watching that table already: no table is listed twice.
-    const isWatched = StaticKey.ACTIVE_TABLES_DATA.some((one) => one.boardId === boardId && one.active)
+    const isWatched = recordAt({ boardId })?.active
     removeActiveTable(boardId)
     table.boardModel.roomId = newTableId
     Object.assign(record, { roomId: newTableId, tournamentId: Number(tournamentId), boardId })

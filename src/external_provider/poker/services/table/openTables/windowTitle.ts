@@ -1,12 +1,13 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { setWindowTitle } from '#poker/desktop/gameWindows'
 import type { BoardModel } from '../boardModel'
+import { recordAt } from './strip'
 
 /** "Heron - 1/2 (0.5) - 1000002": the table, its blinds and ante, the hand. Tables of one group bear the game's name. */
-function titleOf({ boardId, lobbyId, boardInfo, buyInInfo }: BoardModel) {
+function titleOf(board: BoardModel) {
+  const { lobbyId, boardInfo, buyInInfo } = board
   const { boardName, miniGameName, smallBlind, bigBlind, playGroupId } = boardInfo
-  const record = StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
-  const isNamed = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID || !record?.groupId
+  const isNamed = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID || !recordAt(board)?.groupId
   const ante = buyInInfo.ante > 0 ? ` (${buyInInfo.ante})` : ''
   const hand = playGroupId ? ` - ${playGroupId}` : ''
   return `${isNamed ? boardName : miniGameName} - ${smallBlind || 0}/${bigBlind || 0}${ante}${hand}`
