@@ -13,7 +13,10 @@ const { activeTable, text_colors } = ColorPalettesProvider.common
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
 
-/** How far a table's pot hangs over its tile in the header. */
+/** An upright phone's row of menu, open tables and settings. */
+export const headerHeight = () => ResponsiveHeight(0, 0.071)
+
+/** How far a table's pot hangs over its tile there. */
 const HANGING_POT = 14
 
 /** Tiles are larger in the lobby ("lobby_") than in a table's header ("game_"). */
@@ -40,7 +43,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
       alignSelf: 'center',
       width: ResponsiveWidth(0, 0.695),
       // Its lower end is room for the pots.
-      height: ResponsiveHeight(0, 0.071) + HANGING_POT,
+      height: headerHeight() + HANGING_POT,
       flexDirection: 'row',
       alignItems: 'center',
       paddingLeft: ResponsiveWidth(0, 0.01),

@@ -18,6 +18,7 @@ import { GameStatsMiniDetails } from './header/GameStatsMiniDetails'
 import { sideFrame, u } from '../layout/sideways'
 import type { TableViewProps } from '../TableViewProps'
 import { ActiveTable } from './ActiveTable'
+import { headerHeight } from './ActiveTableStyle'
 import { guarded } from './guarded'
 import { changeActiveTable, navigateToLobby } from './header/changeScreen'
 import { passThrough } from './passThrough'
@@ -107,7 +108,7 @@ const GameHeaderStyle = responsiveSheet(() => ({
   d_bottomRow: { height: ResponsiveHeight(0.0624, 0) } as const,
   p_layouts: { marginLeft: 'auto', marginRight: ResponsiveWidth(0.015, 0) } as const,
   p_topRow: {
-    height: ResponsiveHeight(0, 0.071),
+    height: headerHeight(),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
