@@ -1,6 +1,7 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
+import { recordAt } from '#poker/services/table/openTables/strip'
 import { ownSeat } from '#poker/services/table/players'
 import type { Account } from '#server/accounts'
 import type { RunningServer } from '#server/index'
@@ -52,12 +53,12 @@ export class Umpire {
       return wrongIf(!isOpen(boardId), `he sits at table ${boardId}, and it is not open`)
     })
 
-  /** At another table, or in the lobby, he has to read of it. */
+  /** At another table he has to read of it. Elsewhere the strip of his tables counts the seconds, if nothing else says it. */
   private isAsked(boardId: string, name: string) {
     const { screen, news } = this.phone
-    const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)?.boardId
-    const isThere = screen === SCREEN_NAMES.GAME && inFront === boardId
-    return sessions.get(boardId)?.boardModel.buyInInfo.active && (isThere || news.includes(`"${name}"`))
+    const tile = recordAt({ boardId })
+    const isSeen = screen === SCREEN_NAMES.GAME ? tile?.active : tile?.timerActive
+    return sessions.get(boardId)?.boardModel.buyInInfo.active && (isSeen || news.includes(`"${name}"`))
   }
 
   private tournamentTables = (why: 'table' | 'resultAt') =>
