@@ -27,7 +27,7 @@ import { keepHand } from './history'
 import { PAUSE } from './options'
 import { boardOf, handOf, secondBoardOf, takeStacks, type LoggedAction, type Play, type Turn } from './Play'
 import type { Player } from './Player'
-import { missTurn } from './seating'
+import { missTurn, standUp } from './seating'
 
 const isOpen = ({ tournament, viewers }: CashTable) => (tournament ? tournament.mayDeal() : viewers.size > 0)
 
@@ -128,7 +128,7 @@ function timeOut(table: CashTable, play: Play, player: Player) {
     return announce(table, play, turn)
   }
   carryOut(table, play, player, passing(play, turn.player))
-  missTurn(table, player)
+  if (!player.standsUpNext) missTurn(table, player)
 }
 
 /** Does what a player has decided; gives false when it is not his turn or not allowed. */
@@ -165,6 +165,8 @@ function carryOut(table: CashTable, play: Play, player: Player, action: Action):
   const isRoundOver = nextToAct(hand) === undefined
   if (isRoundOver && playersIn(hand).length > 1) goOn(table, play, PAUSE.LAST_BET_TO_ROUND)
   else step(table, play)
+  // Only his hand has kept him on his seat.
+  if (place.folded && player.standsUpNext) standUp(table, player)
   return true
 }
 

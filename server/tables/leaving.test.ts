@@ -37,14 +37,20 @@ function playHand(cards: string[], chips: number[], moves: string[], options: Pa
     request(table, account, 'JoinTableRequest', { tempBalance })
     return account
   })
-  for (const move of moves) {
+  const play = (move: string) => {
     while (!table.play?.turn) jest.advanceTimersByTime(100)
+    const { turn } = table.play
+    if (move === 'Wait') {
+      while (table.play?.turn?.player === turn.player) jest.advanceTimersByTime(100)
+      return
+    }
     const [kind, betAmount] = move.split(' ')
-    const { err } = request(table, players[table.play.turn.player.seat]!, `${kind}Request`, { betAmount })
+    const { err } = request(table, players[turn.player.seat]!, `${kind}Request`, { betAmount })
     expect({ move, err }).toEqual({ move, err: null })
   }
+  moves.forEach(play)
   const quit = (how = 'QuitTableRequest') => request(table, players[0]!, how, { tableIndex: 0 })
-  return { table, players, heard, quit }
+  return { table, players, heard, play, quit }
 }
 
 test.each<
@@ -100,16 +106,25 @@ test.each<
   },
 )
 
-test.each([
+const TO_THE_FLOP = ['Call', 'Call', 'Check', 'Check']
+
+test.each<[who: string, how: string, moves: string[], later?: string[], has?: number]>([
   ['has folded', 'QuitTableRequest', ['Fold', 'Raise 98', 'Call']],
   ['has folded', 'StandRequest', ['Fold', 'Raise 98', 'Call']],
   ['would have to pay now', 'QuitTableRequest', []],
-])('whoever %s takes his chips along at once: %s', (_, how, moves) => {
-  const { table, players, quit } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], moves)
+  ['would have to pay later', 'QuitTableRequest', TO_THE_FLOP, ['Raise 10'], 998],
+  ['folds later', 'StandRequest', TO_THE_FLOP, ['Raise 10', 'Fold'], 998],
+  ['misses his turns', 'StandRequest', [...TO_THE_FLOP, 'Check', 'Wait'], ['Raise 10', 'Call', 'Wait'], 998],
+])('whoever %s takes his chips along at once: %s', (_, how, moves, later = [], has = 1000) => {
+  const { table, players, heard, play, quit } = playHand([NOTHING, ACES, KINGS], [99, 99, 99], moves)
   while (!table.play?.turn && !moves.length) jest.advanceTimersByTime(100)
   quit(how)
-  expect([players[0]!.realBalance, table.playerOf(1)]).toEqual([1000, undefined])
+  later.forEach(play)
+  jest.advanceTimersByTime(500)
+  expect([players[0]!.realBalance, table.playerOf(1)]).toEqual([has, undefined])
   expect(table.play?.isSettled).toBe(false)
+  // The seat may be somebody else's by now.
+  expect(heard.map(({ action }) => action)).not.toContain('SitOutResponse')
   table.close()
 })
 
