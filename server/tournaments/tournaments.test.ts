@@ -333,8 +333,11 @@ test('an absent player keeps his seat, pays his blinds and finds his way back by
   await ada.table!.next('TimeRemainResponse', ({ userId }) => userId === 1)
 })
 
+/** Nobody loses so much before his seat moves. */
+const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
+
 test('a player whose line was down when he was moved is led on from his old table', async () => {
-  const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
@@ -363,7 +366,7 @@ async function moveSeat(tournament: Tournament) {
 }
 
 test('a player who has left is not called when his seat moves, and looks absent at the new table', async () => {
-  const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const [ada, ben] = [await player(1), await player(2)]
   await ada.register()
   const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
@@ -383,7 +386,7 @@ test.each([
   ['only closes that table for a player who goes on at his new one', 'plays on'],
   ['only closes that table for a player who has entered again', 'enters again'],
 ])('an exit that is heard after the move %s', async (_rule, meanwhile) => {
-  const { tournament, player } = await open({ seats: 3, levelMinutes: 60 }, { pace: 0.001 })
+  const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const ada = await player(1)
   await ada.register()
   await ada.lobby.next('TournamentTableStartResponse')
