@@ -9,6 +9,7 @@ beforeAll(async () => {
     { ...table, roomId: 2, name: 'Osprey', smallBlind: 5, bigBlind: 10 },
     { ...table, roomId: 3, name: 'Linden', smallBlind: 2, bigBlind: 4, maxPlayers: 2, bots: 1, turnSeconds: 300 },
     { ...table, roomId: 4, name: 'Marsh', smallBlind: 3, bigBlind: 6, maxPlayers: 2, bots: 1, turnSeconds: 300 },
+    { ...table, roomId: 5, name: 'Sedge', smallBlind: 4, bigBlind: 8, maxPlayers: 2, bots: 1, turnSeconds: 300 },
   ]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
@@ -115,6 +116,21 @@ test('from an open buy-in one press leads to the turn at another table, and it w
     expect([await amount.getAttribute('placeholder'), await autoRebuy.isChecked()]).toEqual(['123', true])
     await app.press('Buyin')
     await amount.waitFor({ state: 'detached' })
+  }))
+
+test('the tile of a table that asks him covers no tab of what he reads', () =>
+  visits.visit(async (app) => {
+    const tap = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first().click()
+    await app.open()
+    await app.signIn('reader')
+    await tap(/^Sedge/)
+    await tap(/^Take seat/)
+    await app.press('Buyin')
+    await app.button('Fold').waitFor()
+    await app.press('Game information')
+    for (const name of ['Game Info', 'Game Stats']) await app.page.getByRole('tab', { name }).click()
+    await app.press('Close')
+    await app.button('Fold').click()
   }))
 
 test('a finger brings the other table with each swipe, and never leaves the page', () =>

@@ -3,6 +3,7 @@ import type { ViewStyle } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { tilesColumn, tilesRow } from '../../layout/tilesRoom'
 import { Drawer } from '../../popups/Drawer'
 
 type SidePanelProps = {
@@ -34,6 +35,7 @@ const SidePanelStyle = responsiveSheet(() => ({
   panel: {
     top: 0,
     height: '100%',
+    paddingTop: tilesRow(),
     overflow: 'hidden',
     borderColor: popups.border_color,
     backgroundColor: popups.primary_bg,
@@ -44,7 +46,7 @@ const SidePanelStyle = responsiveSheet(() => ({
     borderRightWidth: 1,
   } satisfies ViewStyle,
   right: {
-    right: 0,
+    right: tilesColumn(),
     width: ResponsiveWidth(0.717333333, 0.842666667),
     borderLeftWidth: 1,
     borderTopLeftRadius: 16,

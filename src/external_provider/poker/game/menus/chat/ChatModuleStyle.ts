@@ -5,6 +5,7 @@ import { panelText } from '#poker/core/panelText'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
+import { tilesColumn, tilesRow } from '../../layout/tilesRoom'
 
 const { popups } = ColorPalettesProvider
 const { secondary_text, error_text } = popups.text_colors
@@ -24,6 +25,7 @@ export const ChatModuleStyle = responsiveSheet(() => {
   const panel: ViewStyle = {
     width: ResponsiveWidth(0.5, 0.82),
     height: '100%',
+    paddingTop: tilesRow(),
     overflow: 'hidden',
     backgroundColor: popups.primary_bg,
   }
@@ -35,7 +37,12 @@ export const ChatModuleStyle = responsiveSheet(() => {
     paddingHorizontal: '4%',
   }
   return {
-    p_panel: { ...panel, right: 0, borderTopLeftRadius: 26, borderTopRightRadius: 26 } satisfies ViewStyle,
+    p_panel: {
+      ...panel,
+      right: tilesColumn(),
+      borderTopLeftRadius: 26,
+      borderTopRightRadius: 26,
+    } satisfies ViewStyle,
     d_panel: { ...panel, left: 0, borderRightWidth: 1, borderColor: popups.border_color } satisfies ViewStyle,
     p_loader: { flex: 1 } satisfies ViewStyle,
 

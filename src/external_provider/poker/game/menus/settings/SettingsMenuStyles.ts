@@ -3,6 +3,7 @@ import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight, ResponsiveWidth, textSize } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { tilesColumn } from '../../layout/tilesRoom'
 
 const { popups, common } = ColorPalettesProvider
 
@@ -14,7 +15,7 @@ export const SettingsMenuStyles = responsiveSheet(() => {
   }
   return {
     p_panel: {
-      right: 0,
+      right: tilesColumn(),
       top: ResponsiveHeight(0, 0.0589, 0.0589),
       width: ResponsiveWidth(0.717333333, 0.84),
       maxHeight: '100%',
