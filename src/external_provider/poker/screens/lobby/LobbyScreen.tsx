@@ -34,8 +34,8 @@ export const LobbyScreen = () => (
         <LobbyList />
       </View>
     </View>
-    <LobbyActiveTable />
     <LobbyProfilePopup />
+    <LobbyActiveTable />
     <FilterMenu selectionFilterCallback={filterSelection} applyCallback={applyFilters} />
     <LobbyPasswordPopup />
     <LobbyLogoutPopUp />

@@ -12,14 +12,17 @@ export const LobbyStyle = responsiveSheet(() => ({
   // A desk has its columns in a high window too.
   d_body: { flex: 1, flexDirection: 'row' } satisfies ViewStyle,
   p_list: { flex: 1, paddingTop: pagePoints(10.5) } satisfies ViewStyle,
+  /** Above the menu, which leaves it in sight. */
   p_activeTable_layer: {
     position: 'absolute',
+    zIndex: 1,
     right: 0,
     bottom: 0,
     width: '100%',
   } satisfies ViewStyle,
   l_activeTable_layer: {
     position: 'absolute',
+    zIndex: 1,
     right: 0,
     bottom: 0,
     width: '73%',

@@ -9,14 +9,15 @@ const details = { lobbyId: 1, gameId: 1, isRitTable: false, maxPlayers: 6, small
 const onOkay = jest.fn()
 
 test.each([
-  ['a notice', () => showMessage('Full'), true],
-  ['an offer', () => offer('A seat', 'Open table', onOkay), true],
-  ['what has to be answered', () => showMessage('No lobby', onOkay), false],
-])('at a table one press leads from %s to the table that asks him', async (_what, say, leads) => {
+  ['a notice', SCREEN_NAMES.GAME, () => showMessage('Full'), true],
+  ['a notice', SCREEN_NAMES.LOBBY, () => showMessage('Full'), true],
+  ['an offer', SCREEN_NAMES.GAME, () => offer('A seat', 'Open table', onOkay), true],
+  ['what has to be answered', SCREEN_NAMES.GAME, () => showMessage('No lobby', onOkay), false],
+])('one press leads from %s over the %s to the table that asks him', async (_what, screenName, say, leads) => {
   await StaticKey.languageChangeUpdate()
   const heron = newActiveTable({ ...details, roomId: 7, boardId: '7', tournamentName: 'Heron' })
   StaticKey.ACTIVE_TABLES_DATA = [{ ...heron, active: false, timerActive: true }]
-  render(<MainPopUpContainer screenName={SCREEN_NAMES.GAME} onSessionExpiry={() => {}} />)
+  render(<MainPopUpContainer screenName={screenName} onSessionExpiry={() => {}} />)
   act(say)
   const tile = screen.queryByRole('button', { name: 'Open table Heron' })
   if (tile) fireEvent.click(tile)

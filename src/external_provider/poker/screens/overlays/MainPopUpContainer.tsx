@@ -43,7 +43,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
           onCancelButtonPress={popUps.putOff}
         />
       )}
-      {isAtTable && canWait && <TilesAbove onClick={popUps.goToTable} />}
+      {canWait && <TilesAbove onClick={popUps.goToTable} />}
       {(view.loading || isLost) && (
         <CustomLoader
           showLoader

@@ -4,11 +4,13 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { createLobbyAcitveTableModelData } from '#poker/services/table/openTables/strip'
+import { isAtTable, tell } from '#poker/services/tell'
 
-/** Brings another open table to the front. */
+/** Brings another open table to the front, from the lobby too. */
 export function changeActiveTable(record: ActiveTableModel) {
   createLobbyAcitveTableModelData(record)
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_CLICK, record)
+  if (!isAtTable()) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
 /** The tables stay open behind the lobby. */

@@ -7,6 +7,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { heldSize, type PhoneSizes } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
+import { TilesAbove } from '#poker/game/controls/TilesAbove'
 import { useViewState } from '#shared/useViewState'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
@@ -48,36 +49,46 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
 
   const close = onClose ?? sheet.close
   return (
-    <View style={[styleOf(LobbySheetStyle, 'layer'), { transform: [{ translateY: -shift }] }]} pointerEvents="box-none">
-      {state !== 'closed' && (
-        <>
-          <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
-          <AnimatedView
-            role="dialog"
-            aria-label={title}
-            style={[
-              styleOf(LobbySheetStyle, 'panel'),
-              StaticKey.IS_DESKTOP_BROWSER ? desk : { height: heldSize(height) },
-              { opacity, transform: [{ translateY: offset }] },
-            ]}
-          >
-            <View style={styleOf(LobbySheetStyle, 'header')}>
-              <Text style={styleOf(LobbySheetStyle, 'title')}>{title}</Text>
-              <View style={styleOf(LobbySheetStyle, 'close')}>
-                <AnimatedButton style={{}} accessibilityLabel={`Close ${title}`} onButtonPressed={close}>
-                  <CustomImageRender
-                    defaultImage={LOBBY_LIST_DESKTOP.close_white}
-                    style={styleOf(LobbySheetStyle, 'close_icon')}
-                  />
-                </AnimatedButton>
+    <>
+      <View
+        style={[styleOf(LobbySheetStyle, 'layer'), { transform: [{ translateY: -shift }] }]}
+        pointerEvents="box-none"
+      >
+        {state !== 'closed' && (
+          <>
+            <Pressable aria-label="Close" onPress={close} style={styleOf(LobbySheetStyle, 'tint')} />
+            <AnimatedView
+              role="dialog"
+              aria-label={title}
+              style={[
+                styleOf(LobbySheetStyle, 'panel'),
+                StaticKey.IS_DESKTOP_BROWSER ? desk : { height: heldSize(height) },
+                { opacity, transform: [{ translateY: offset }] },
+              ]}
+            >
+              <View style={styleOf(LobbySheetStyle, 'header')}>
+                <Text style={styleOf(LobbySheetStyle, 'title')}>{title}</Text>
+                <View style={styleOf(LobbySheetStyle, 'close')}>
+                  <AnimatedButton style={{}} accessibilityLabel={`Close ${title}`} onButtonPressed={close}>
+                    <CustomImageRender
+                      defaultImage={LOBBY_LIST_DESKTOP.close_white}
+                      style={styleOf(LobbySheetStyle, 'close_icon')}
+                    />
+                  </AnimatedButton>
+                </View>
               </View>
-            </View>
-            {children}
-          </AnimatedView>
-        </>
+              {children}
+            </AnimatedView>
+          </>
+        )}
+        {/* The second tap on the button that opens it lands beside it, and would close it. */}
+        <SecondTapCover popups={state === 'open' ? ['sheet'] : []} />
+      </View>
+      {state === 'open' && (
+        <View style={styleOf(LobbySheetStyle, 'layer')} pointerEvents="box-none">
+          <TilesAbove />
+        </View>
       )}
-      {/* The second tap on the button that opens it lands beside it, and would close it. */}
-      <SecondTapCover popups={state === 'open' ? ['sheet'] : []} />
-    </View>
+    </>
   )
 }
