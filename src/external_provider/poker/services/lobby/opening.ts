@@ -4,7 +4,7 @@ import { valuesOf } from '#poker/core/maps'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { mostTables, TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { shownTexts } from '#poker/core/texts/shownTexts'
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
@@ -203,7 +203,7 @@ function callOldWindow(table: ActiveTableModel) {
 }
 
 export function openTournamentTable(lobby: LobbySession, { tableDetails }: TournamentTablesPlayed) {
-  takeSeats(valuesOf(tableDetails).slice(0, mostTables()).map(playedTournamentTable), (table) => {
+  takeSeats(valuesOf(tableDetails).map(playedTournamentTable), (table) => {
     if (StaticKey.IS_DESKTOP_BROWSER) return bringBack(table)
     processValues.DEEPLINK_DATA = undefined
     showTableLoader()

@@ -240,3 +240,32 @@ test('a tournament that begins while every place is taken opens once a table is 
   expect(openTables()).toEqual(['11', '13', '14', expect.stringMatching(/T/)])
   expect(told).toHaveBeenCalledTimes(1)
 })
+
+test('a fifth tournament opens once one of the other four is left, although the server still holds that seat', async () => {
+  const cup: TournamentSeed = {
+    name: 'Cup',
+    kind: 1,
+    seats: 3,
+    room: 3,
+    begins: { in: 999, every: 999 },
+    levelMinutes: 60,
+    chips: 1_000_000,
+  }
+  const { server, ada } = await enter({}, { tournaments: Array.from({ length: 5 }, () => cup) })
+  const cups = [...server.lobby.tournaments.around.all()]
+  for (const tournament of cups) {
+    enterTournament(tournament, ada.account)
+    inviteOne(tournament)
+    begin(tournament)
+  }
+  const boards = (which: Tournament[]) => which.map(({ id }) => expect.stringMatching(`${id}T`))
+  await until(() => openTables().length === 4)
+  expect(openTables()).toEqual(boards(cups.slice(0, 4)))
+
+  const second = StaticKey.ACTIVE_TABLES_DATA[1]!
+  StaticKey.ACTIVE_TABLES_DATA.forEach((table) => (table.active = table === second))
+  await (await show()).sendExitTableRequest(0, second.boardId)
+  closeTable(second.boardId)
+  await until(() => openTables().length === 4)
+  expect(openTables()).toEqual(boards([cups[0]!, ...cups.slice(2)]))
+})
