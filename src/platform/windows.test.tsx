@@ -77,3 +77,16 @@ test('whichever window brings a page forward, the lobby is the last to ask for i
     ['lobby', 'game?2'],
   ])
 })
+
+test('the lobby comes forward by its name, and never as its own opener', () => {
+  const asked = jest.fn()
+  const focus = jest.fn()
+  const lobby = { name: 'lobby', open: asked } as unknown as PageWindow
+  const open = jest.spyOn(window, 'open').mockReturnValue({ focus } as unknown as Window)
+  Object.assign(window, { lobbyWindow: lobby })
+  windows.bringForward(lobby)
+  Object.assign(window, { lobbyWindow: undefined })
+  expect(open.mock.calls).toEqual([['', 'lobby']])
+  expect([focus.mock.calls.length, asked.mock.calls.length]).toEqual([1, 0])
+  open.mockRestore()
+})

@@ -71,11 +71,11 @@ export const windows = {
   },
   /** From whichever window the player has clicked in. The lobby is the opener again before the page can be loaded anew. */
   bringForward(page: PageWindow) {
-    if (!hasFoundLobby(page)) return browser(page).focus()
+    const lobby = windows.own()?.lobbyWindow
+    if (page !== lobby && !hasFoundLobby(page)) return browser(page).focus()
     if (page.closed) return
     window.open('', page.name)?.focus()
-    const lobby = windows.own()?.lobbyWindow
-    if (lobby) browser(lobby).open('', page.name)
+    if (lobby && page !== lobby) browser(lobby).open('', page.name)
   },
   close(page: PageWindow) {
     page.isClosing = true

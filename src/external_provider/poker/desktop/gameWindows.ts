@@ -60,7 +60,7 @@ export function becomeLobbyWindow({ closeOthers, lookAfter, onVisit, onLeave }: 
 
 export function focusLobby() {
   const lobby = desk().own()?.lobbyWindow
-  if (lobby) desk().focus(lobby)
+  if (lobby) desk().bringForward(lobby)
 }
 
 export function closeOwnWindow() {

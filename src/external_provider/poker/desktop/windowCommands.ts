@@ -1,5 +1,6 @@
 import type { ArrangementKind } from './arrangement'
-import { focusLobby } from './gameWindows'
+import { desk } from './desk'
+import { focusLobby, openWindow } from './gameWindows'
 import { tileCascadeComponent } from './TileCascadeComponent'
 import { windowHandlerComponent } from './WindowHandlerComponent'
 import { tellLobby } from './windowMessages'
@@ -16,5 +17,8 @@ export const minWindow = () => windowHandlerComponent.minimizeWinSize()
 /** Has the lobby show what no table can. */
 export function callMainLobby(type: 'open_tournament_lobby' | 'Leaderboard', tournamentId = 0) {
   tellLobby({ type, tournamentId })
-  focusLobby()
+  // The player has clicked here, not in the lobby: only this page may bring another one forward.
+  const tournaments = type === 'open_tournament_lobby' && openWindow('tournament_details')
+  if (tournaments) desk().bringForward(tournaments)
+  else focusLobby()
 }
