@@ -28,8 +28,10 @@ type Messages = {
   }
   /** To the lobby: the window stands and shows this. */
   opened: { type: 'opened'; record: WindowRecord }
-  /** To the lobby, which opens this window or brings it forward. */
+  /** To the lobby, which opens this window or brings it forward; from there to a page in which he may have clicked. */
   open: { type: 'open'; kind: WindowKind; record: WindowRecord }
+  /** To the lobby: the browser doesn't let that page open it either. */
+  refused: { type: 'refused'; record: WindowRecord }
   /** A tournament has moved its player; both are board ids. */
   moved: { type: 'moved'; from: string; to: string; record: WindowRecord }
   /**

@@ -16,3 +16,15 @@ test('a look that his table cannot save is told there', async () => {
   expect(await told).toContain('The table is busy.')
   sessions.clear()
 })
+
+test('a table that the browser opens for no page is left to the lobby', () => {
+  const postMessage = jest.fn()
+  const location = { origin: 'http://play.example', pathname: '/desktop' }
+  const screen = { availWidth: 1920, availHeight: 1080 }
+  const lobbyWindow = { postMessage, gameWindows: {} }
+  Object.assign(globalThis, { location, window: { location, screen, lobbyWindow, open: () => null } })
+  const record = { boardId: '55T9' }
+  childRoutes.open?.({ type: 'open', kind: 'game', record }, {} as PageWindow)
+  for (const name of ['window', 'location']) Reflect.deleteProperty(globalThis, name)
+  expect(postMessage.mock.calls).toEqual([[{ type: 'refused', record }, 'http://play.example']])
+})

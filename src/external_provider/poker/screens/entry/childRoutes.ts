@@ -17,6 +17,9 @@ import { refreshTournaments } from '../pages/refreshBalance'
 export const childRoutes: WindowRoutes = {
   // A tournament's window opens tables too.
   ready: (_message, from) => OpenWindow.answerReady(from),
+  open({ kind, record }) {
+    if (!OpenWindow.toNewWindow(kind, record)) tellLobby({ type: 'refused', record })
+  },
   bringForward({ name }) {
     const page = openWindow(name)
     if (page) desk().bringForward(page)

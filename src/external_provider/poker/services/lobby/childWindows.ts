@@ -14,7 +14,7 @@ import { addActiveTable, removeActiveTable, setAside, whyAside } from '#poker/se
 import { comeBack, goOnLeaving } from '#poker/services/table/openTables/exits'
 import { takeTheme } from '#poker/services/table/preferences'
 import { recordAt, tellOpenTables } from '#poker/services/table/openTables/strip'
-import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
+import { openTableWindow, putOff } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -41,6 +41,9 @@ const lobbyRoutes: WindowRoutes = {
   open({ kind, record }) {
     if (isTable(record)) openTableWindow(record)
     else OpenWindow.toNewWindow(kind, record)
+  },
+  refused({ record }) {
+    if (isTable(record)) putOff(record)
   },
   // A tournament's window opens tables too.
   opened({ record }, from) {

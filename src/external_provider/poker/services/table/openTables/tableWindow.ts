@@ -1,8 +1,9 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow } from '#poker/desktop/gameWindows'
+import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow, openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
+import { sendToWindow } from '#poker/desktop/windowMessages'
 import { offer, tellFull } from '#poker/services/tell'
 import { addActiveTable, setAside, whyAside } from './activeTables'
 
@@ -15,7 +16,11 @@ export function openTableWindow(table: ActiveTableModel) {
   if (getGameScreenCount() >= StaticKey.MAXIMUM_TABLES_DESKTOP) return tellFull()
   // The list of open tables is the lobby's; in any other window it holds that window's own table.
   if (isLobbyWindow()) addActiveTable(table)
-  if (!OpenWindow.toNewWindow('game', table)) putOff(table)
+  if (OpenWindow.toNewWindow('game', table)) return
+  // Where he has just entered a tournament, his click lets that page open his table.
+  const tournaments = isLobbyWindow() && openWindow('tournament_details')
+  if (tournaments) sendToWindow(tournaments, { type: 'open', kind: 'game', record: table })
+  else putOff(table)
 }
 
 /** The server tells of a seat that he still has. A window that he has just closed doesn't come back by itself. */
@@ -26,7 +31,8 @@ export function bringBack(table: ActiveTableModel) {
   putOff(table)
 }
 
-function putOff(table: ActiveTableModel) {
+/** The browser lets no page open it without a tap. */
+export function putOff(table: ActiveTableModel) {
   waiting = [...waiting.filter(({ boardId }) => boardId !== table.boardId), table]
   announce()
 }
