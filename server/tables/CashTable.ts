@@ -59,7 +59,7 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   /** By user id: a player has the table open once. */
   readonly viewers = new Map<number, Viewer>()
   readonly waitingList: Account[] = []
-  /** Ends the minute that somebody who waits for a seat has to come back, by user id. */
+  /** Ends the time that somebody without a line has to come back, by user id. */
   readonly linesAwaited = new Map<number, Cancel>()
   /** What players have left with, by user id, and until when they have to bring it back. */
   readonly leftWith = new Map<number, { stack: number; until: number }>()

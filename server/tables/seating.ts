@@ -8,6 +8,8 @@ import { pushChange, wait } from './waitingList'
 const TURNS_MISSED = 2
 /** Milliseconds for which somebody without a line keeps his place in the waiting list. */
 const WAITS_FOR_LINE = 60_000
+/** Milliseconds for which somebody whose line has fallen silent, as in a tunnel, still counts as being there. */
+const WAITS_FOR_SILENT_LINE = 35_000
 
 export function sitOut(table: CashTable, player: Player, isOut: boolean) {
   const { userId } = player.account
@@ -75,15 +77,22 @@ export function leave(table: CashTable, account: Account) {
   standUp(table, player, account.userId)
 }
 
+function awaitLine(table: CashTable, { userId }: Account, ms: number, giveUp: () => void) {
+  table.linesAwaited.get(userId)?.()
+  table.linesAwaited.set(userId, table.after(ms, giveUp))
+}
+
+/** He has not closed the app and means to come back: his time bank and his seat wait for him. */
+export const awaitConnection = (table: CashTable, account: Account) =>
+  awaitLine(table, account, WAITS_FOR_SILENT_LINE, () => loseConnection(table, account))
+
 /** A player's hand goes on with his clock, and so does the time to buy in. */
 export function loseConnection(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
   if (player?.reservation) return
   if (player) showConnection(table, player, false)
-  else if (table.waitingList.includes(account)) {
-    const giveUp = table.after(WAITS_FOR_LINE, () => joinWaitingList(table, account, false))
-    table.linesAwaited.set(account.userId, giveUp)
-  }
+  else if (table.waitingList.includes(account))
+    awaitLine(table, account, WAITS_FOR_LINE, () => joinWaitingList(table, account, false))
 }
 
 export function comeBack(table: CashTable, account: Account) {

@@ -200,6 +200,30 @@ test('a lost connection leaves the hand running, and coming back shows it as it 
   expect(await back.ask('CallRequest')).toEqual({ err: null })
 })
 
+test.each([
+  ['ping timeout', true],
+  ['transport close', false],
+])('whose line ends in his turn by "%s" has his time bank: %s', async (reason, isAwaited) => {
+  opened = await openTable({
+    bots: 1,
+    turnSeconds: 0.3,
+    timeBankSeconds: 0.3,
+    hands: [{ actions: { 0: ['raise 6'] } }],
+  })
+  const watcher = await opened.guest(4)
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  const [, line] = [...opened.lines().values()]
+  line!.conn.emit('close', reason)
+  await watcher.next(
+    'UserButtonActionResponse',
+    ({ userId, actionPerformed }) => userId === 5 && actionPerformed === 'Fold',
+  )
+  const turns = watcher.all('TimeRemainResponse').filter(({ userId }) => userId === 5)
+  expect(turns.map(({ extraTime }) => extraTime)).toEqual(isAwaited ? [false, true] : [false])
+})
+
 test('the newest connection of a player replaces the older one', async () => {
   opened = await openTable()
   const older = await opened.guest(5)

@@ -3,7 +3,7 @@ import type { Account, Accounts } from '../accounts'
 import { guard, serve, type Reply } from '../door'
 import type { CashTable, Viewer } from './CashTable'
 import { request } from './requests'
-import { comeBack, loseConnection } from './seating'
+import { awaitConnection, comeBack, loseConnection } from './seating'
 import type { Tables } from './Tables'
 
 type Packet = { type: string }
@@ -44,12 +44,13 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
     return { err, data: data && { roomId, ...data } }
   }
   serve(socket, answer, table.options.pace)
-  socket.on('disconnect', () => {
+  socket.on('disconnect', (reason) => {
     const current = table.viewers.get(account.userId)
     // A newer connection of his goes on.
     if (current && current !== viewer) return
     table.viewers.delete(account.userId)
-    loseConnection(table, account)
+    if (reason === 'ping timeout') awaitConnection(table, account)
+    else loseConnection(table, account)
   })
 }
 
