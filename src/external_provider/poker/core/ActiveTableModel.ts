@@ -11,6 +11,8 @@ export type ActiveTableModel = {
   isRitTable: boolean
   /** The table calls its player: his own turn runs, or a seat or a rebuy is held for him. */
   timerActive: boolean
+  /** It is a seat or a rebuy, no turn. */
+  isSeatHeld?: boolean
   cardThemeIndex: number
   cards: string[]
   /** Seconds left of that. */

@@ -6,7 +6,7 @@ import { tournamentStartResponse } from '#poker/services/lobby/opening'
 import type { MessagePopup } from '#poker/services/tell'
 import { GameDataService, sessions } from '../GameDataService'
 import { boardWith, OWN } from '../testing/scene'
-import { createLobbyAcitveTableModelData } from './strip'
+import { createLobbyAcitveTableModelData, showCall } from './strip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
 const TEXT = 'Your seat at "Heron" is held for 60 seconds.'
@@ -25,9 +25,9 @@ function behind(screen: string) {
 }
 
 /** Seat 3 of Heron is held for him. */
-function hold(screen: string, isTurnAtOsprey = false) {
+function hold(screen: string, osprey: Partial<ActiveTableModel> = {}) {
   const heard = behind(screen)
-  tables()[1]!.timerActive = isTurnAtOsprey
+  Object.assign(tables()[1]!, osprey)
   const heron = GameDataService.getInstance('7')
   heron.boardModel = boardWith({})
   const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 }
@@ -37,7 +37,7 @@ function hold(screen: string, isTurnAtOsprey = false) {
 }
 const tables = () => StaticKey.ACTIVE_TABLES_DATA
 afterEach(() => {
-  sessions.get('7')?.disconnectSocket('7')
+  for (const boardId of ['7', '8']) sessions.get(boardId)?.disconnectSocket(boardId)
   bus.removeAllListeners()
 })
 
@@ -64,9 +64,19 @@ test('anywhere else one tap leads to the seat', () => {
 })
 
 test('in the lobby nothing lies over the strip while it is his turn at another table', () => {
-  const { heard } = hold(SCREEN_NAMES.LOBBY, true)
+  const { heard } = hold(SCREEN_NAMES.LOBBY, { timerActive: true })
   expect(heard.popup).not.toHaveBeenCalled()
   expect(tables()[0]).toMatchObject({ timerActive: true, currentPlayerTimer: 60 })
+})
+
+test('in the lobby he reads of a seat also while another one is held for him elsewhere', () => {
+  const osprey = GameDataService.getInstance('8')
+  osprey.boardModel = boardWith({})
+  behind(SCREEN_NAMES.LOBBY)
+  Object.assign(osprey.boardModel.buyInInfo, { active: true, timer: 22 })
+  showCall(osprey)
+  const { heard } = hold(SCREEN_NAMES.LOBBY, tables()[1]!)
+  expect(heard.popup.mock.calls[0]![0].message).toBe(TEXT)
 })
 
 test('a tournament that he may buy back into calls him once, and its tile counts on while the others play', () => {

@@ -23,7 +23,7 @@ export function callToTable(board: BoardModel) {
   // Nothing comes between his finger and the buttons of a running hand; the tile takes him there.
   if (isAtTable()) return tellAtTables(message)
   // A turn goes before it: nothing comes between him and the strip, which counts both.
-  if (StaticKey.ACTIVE_TABLES_DATA.some((other) => other !== table && other.timerActive)) return
+  if (StaticKey.ACTIVE_TABLES_DATA.some((other) => other !== table && other.timerActive && !other.isSeatHeld)) return
   offer(message, 'Open table', () => {
     addActiveTable(table)
     tell('OPEN_NEW_GAME_TABLE', table.boardId)

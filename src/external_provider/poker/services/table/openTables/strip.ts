@@ -41,6 +41,7 @@ export function showCall(table: TableSession, isNew = false) {
   const call = !isCalling ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
   if (record.timerActive !== isCalling) tellLobby({ type: 'calling', boardId, call, isNew: isCalling && isNew })
   record.timerActive = isCalling
+  record.isSeatHeld = call === 'seat'
   record.currentPlayerTimer = seconds ?? 0
   tellTile(record)
 }
