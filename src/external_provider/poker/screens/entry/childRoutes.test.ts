@@ -1,3 +1,4 @@
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PageWindow } from '#platform/windows.types'
@@ -6,6 +7,7 @@ import { childRoutes } from './childRoutes'
 
 test('a look that his table cannot save is told there', async () => {
   void StaticKey.languageChangeUpdate()
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   const themeEngineRequest = () => Promise.resolve({ err: 'The table is busy.' })
   sessions.set('1', { themeEngineRequest } as unknown as GameDataService)
   const told = new Promise((hear) =>

@@ -81,14 +81,12 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
             </AnimatedView>
           </>
         )}
+      </View>
+      <View style={styleOf(LobbySheetStyle, 'layer')} pointerEvents="box-none">
+        {state === 'open' && <TilesAbove />}
         {/* The second tap on the button that opens it lands beside it, and would close it. */}
         <SecondTapCover popups={state === 'open' ? ['sheet'] : []} />
       </View>
-      {state === 'open' && (
-        <View style={styleOf(LobbySheetStyle, 'layer')} pointerEvents="box-none">
-          <TilesAbove />
-        </View>
-      )}
     </>
   )
 }
