@@ -13,7 +13,9 @@ const REFUSED = { BALANCE: 101, TAKEN: 102, OTHER: 104, PLACE: 109 }
 /** A tap on a free seat: it is held for a while, so that the player can buy in. */
 export function reserve(table: CashTable, account: Account, seat: number, latitude: number) {
   const own = table.playerOf(account.userId)
-  if (own && (!own.reservation || own.seat === seat)) return
+  if (own && !own.reservation) return
+  // He may have missed that it is his.
+  if (own?.seat === seat) return announceReservation(table, own)
   const refuse = (header: number, message = '') =>
     table.tell(account.userId, {
       action: 'UserSeatActionResponse',

@@ -27,6 +27,8 @@ test('a seat is held for whoever tapped it first, and free again when he gives i
     ['reservedaction', 5, 0],
     ['reservedaction', 6, 102],
   ])
+  await first.ask('ReservedRequest', { tableIndex: 2, reserve: true })
+  expect(seatActions(first)).toHaveLength(4)
   expect(first.all('UserSeatActionResponse')[0]).toMatchObject({ balance: 1000, minBuyIn: 40, reservedTimer: 60 })
   expect(second.all('UserSeatActionResponse')[0]).not.toHaveProperty('balance')
   await first.ask('ReservedRequest', { tableIndex: 2, reserve: false })

@@ -151,6 +151,14 @@ test.each<[string, asked: PopupOptions | boolean, left: string[]]>([
   expect(open()).toEqual(left)
 })
 
+test('a question goes when another table comes to the front: "Yes" would mean the one that he no longer sees', () => {
+  const { host, at, ask, open } = scene()
+  StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', active: false } as ActiveTableModel]
+  exitTable(host, at)
+  ask(Kind.CLOSE_ALL_POPUPS, { status: true })
+  expect(open()).toEqual([])
+})
+
 test('the history starts afresh', () => {
   const { ask, here, asked } = scene()
   const before = StaticKey.HAND_HISTORY_MODEL_DATA

@@ -4,6 +4,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
+import { recordAt } from '#poker/services/table/openTables/strip'
 import { changeActiveTable } from '../../controls/header/changeScreen'
 import * as leaving from './leaving'
 import { sendObserveTableRequest } from './observing'
@@ -81,11 +82,13 @@ export class SharedPopupController extends PopupHost {
   }
 
   /**
-   * The game comes first: all go but a question that the player is being asked, and the tooltip. A table that is named
-   * takes the questions about it along: nobody can answer them any more.
+   * The game comes first: all go but a question about the table in front, and the tooltip. A table that is named takes the
+   * questions about it along: nobody can answer them any more.
    */
   closeAllCommonPopup = (boardId?: string) =>
-    this.closeWhere(({ kind, table }) => (boardId ? table?.boardId === boardId : !sharedNatures[kind].stays))
+    this.closeWhere(({ kind, table }) =>
+      boardId ? table?.boardId === boardId : !sharedNatures[kind].stays || (!!table && !recordAt(table)?.active),
+    )
 
   /** He is asked there, perhaps at the very table below. */
   goToTable = (table: ActiveTableModel) => {
