@@ -226,6 +226,18 @@ test.each([
   expect(turns.map(({ extraTime }) => extraTime)).toEqual(isAwaited ? [false, true] : [false])
 })
 
+test('whose line falls silent is still waited for when a new one breaks before he sees the table', async () => {
+  opened = await openTable()
+  const guest = await opened.guest(5)
+  await guest.sit(3, 100)
+  const [silent] = [...opened.lines().values()]
+  silent!.conn.emit('close', 'ping timeout')
+  const tried = await opened.connect('s5')
+  tried.disconnect()
+  while (opened.lines().size > 0) await new Promise(setImmediate)
+  expect(opened.table.playerOf(5)!.isConnected).toBe(true)
+})
+
 test('the newest connection of a player replaces the older one', async () => {
   opened = await openTable()
   const older = await opened.guest(5)

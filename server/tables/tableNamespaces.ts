@@ -45,9 +45,8 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
   }
   serve(socket, answer, table.options.pace)
   socket.on('disconnect', (reason) => {
-    const current = table.viewers.get(account.userId)
-    // A newer connection of his goes on.
-    if (current && current !== viewer) return
+    // A newer connection of his goes on, or he is waited for.
+    if (table.viewers.get(account.userId) !== viewer) return
     table.viewers.delete(account.userId)
     if (reason === 'ping timeout') awaitConnection(table, account)
     else loseConnection(table, account)
