@@ -19,6 +19,8 @@ afterEach(() => opened.close())
 jest.setTimeout(90_000)
 const playedOut = () => until(() => opened.tournament.phase === Phase.FINISHED, 60_000)
 const prizes = ({ tournament }: Opened) => ranking(tournament).reduce((sum, { prize }) => sum + prize, 0)
+/** Nobody loses so much within a test. */
+const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
 
 test('a sit-and-go fills up around a player, is played to its end and pays its whole prize pool', async () => {
   const { tournament, player, money, faults } = await open({ guaranteed: 0 })
@@ -333,9 +335,6 @@ test('an absent player keeps his seat, pays his blinds and finds his way back by
   await ada.table!.next('TimeRemainResponse', ({ userId }) => userId === 1)
 })
 
-/** Nobody loses so much before his seat moves. */
-const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
-
 test('a player whose line was down when he was moved is led on from his old table', async () => {
   const { tournament, player } = await open(DEEP, { pace: 0.001 })
   const ada = await player(1)
@@ -450,7 +449,7 @@ test('a tournament stays until its players have read their results, and not for 
 
 test('whoever is out may enter once more for the whole price, as long as latecomers may', async () => {
   const { tournament, player } = await open(
-    { reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, room: 9, bounty: [5, 0.5], levelMinutes: 60 },
+    { ...DEEP, reEntry: true, lateUntil: 1, begins: { in: 2, every: 99 }, seats: 6, room: 9, bounty: [5, 0.5] },
     { pace: 0.001 },
   )
   const ada = await player(1)
