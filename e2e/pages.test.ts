@@ -12,7 +12,11 @@ const table = {
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
-  visits = await startVisits({ tables: [{ ...table, roomId: 1, name: 'Heron' }], changesPerSecond: 0 })
+  const tables = [
+    { ...table, roomId: 1, name: 'Heron' },
+    { ...table, roomId: 2, name: 'Linden', minBuyIn: 200, maxBuyIn: 400, bots: 1, turnSeconds: 300 },
+  ]
+  visits = await startVisits({ tables, changesPerSecond: 0 })
 })
 afterAll(() => visits.close())
 
@@ -47,4 +51,22 @@ test('an avatar chosen on its page shows in the menu', () =>
     await app.press('Avatar')
     await app.page.frameLocator('iframe').getByRole('button', { name: 'Avatar 12' }).click()
     await app.page.locator('img[src*="/avatars/12.png"]').first().waitFor({ state: 'attached' })
+  }))
+
+test('from a page over the tables one press leads to the one that asks him', () =>
+  visits.visit(async (app) => {
+    await app.open()
+    await app.signIn('asked')
+    await app.page.getByRole('button', { name: /Linden/ }).click()
+    await app.page
+      .getByRole('button', { name: /^Take seat/ })
+      .first()
+      .click()
+    await app.press('Buyin')
+    const fold = app.button('Fold')
+    await fold.waitFor()
+    await app.press('Menu')
+    await app.press('Avatar')
+    await app.press('Waiting for you: Linden')
+    await fold.click()
   }))

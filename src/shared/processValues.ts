@@ -1,4 +1,5 @@
 import type { EventEmitter } from './EventEmitter'
+import { ViewState } from './ViewState'
 
 export type UserData = {
   username?: string
@@ -16,6 +17,9 @@ export type LoginData = { userData: UserData; passwordUpdate?: boolean; [field: 
 
 /** The lobby category to open with: the place of the main category and the ids of those below it. */
 export type CategoryHint = { id: number; subCategoryId: number | null; midCategoryId: number | null }
+
+/** Sent over the bridge bus with the open table to which the player wants to go. */
+export const GO_TO_TABLE = 'goToTable'
 
 /**
  * What both layers have to know of each other. It lives in this module and not on the global object,
@@ -37,6 +41,8 @@ export const processValues = {
   /** A tournament and a table that whoever embeds the app wants opened as soon as the lobby lists them. */
   featuredData: undefined as { id?: Id } | undefined,
   preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
+  /** The open table that asks its player. It is the poker layer's record, and changes in place. */
+  callingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { OPERATIONAL_INTEGRATION_IMPORTER } from '#config/LauncherImages'
+import { PageTitle } from '#shared/views/PageTitle'
 import { Pressable } from '#shared/views/Pressable'
 import { TITLECOMPONENT } from '../core/LauncherFontSizes'
 import { fontSizeOf } from '../core/responsive'
@@ -17,9 +18,11 @@ export const TitleheaderComponent = ({ title, backbuttonhandler }: TitleheaderCo
     </Pressable>
     <View style={styles.titleHeader_Cont}>
       <View style={styles.titleInnerHeader_cont}>
-        <Text role="heading" style={[styles.title, { fontSize: fontSizeOf(TITLECOMPONENT.titleHeader_txt) }]}>
-          {title}
-        </Text>
+        <PageTitle
+          title={title}
+          style={[styles.title, { fontSize: fontSizeOf(TITLECOMPONENT.titleHeader_txt) }]}
+          onClose={backbuttonhandler}
+        />
       </View>
     </View>
   </View>

@@ -5,6 +5,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey, THEME_KEY } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { windowConfig } from '#poker/desktop/windowConfig'
+import { leavePageForTable } from '#poker/game/controls/header/changeScreen'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { goToLobby } from '#poker/services/table/openTables/tableWindow'
 import { showOffline, tell } from '#poker/services/tell'
@@ -16,7 +17,7 @@ import type { EventEmitter, Handler } from '#shared/EventEmitter'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { keptValues } from '#shared/keptValues'
 import { log } from '#shared/log'
-import { processValues } from '#shared/processValues'
+import { GO_TO_TABLE, processValues } from '#shared/processValues'
 import { gameAreaChanged } from '#shared/responsiveSheet'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
@@ -61,6 +62,7 @@ export class MainSubScreenController {
       [GLOBAL_EMITTER, PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
       [GLOBAL_EMITTER, PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
       [processValues.bridgeBus, PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
+      [processValues.bridgeBus, GO_TO_TABLE, leavePageForTable],
     ]
     for (const [bus, name, handler] of heard) bus?.on(name, handler)
     const endForeground = this.device.onForeground(this.onForeground)

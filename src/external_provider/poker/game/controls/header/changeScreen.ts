@@ -13,6 +13,12 @@ export function changeActiveTable(record: ActiveTableModel) {
   if (!isAtTable()) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
+/** From a page that may lie over the menu of a table. */
+export function leavePageForTable(record: ActiveTableModel) {
+  tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
+  changeActiveTable(record)
+}
+
 /** The tables stay open behind the lobby. */
 export function navigateToLobby() {
   StaticKey.IS_INTERRUPTED = true

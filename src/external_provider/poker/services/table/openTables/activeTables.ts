@@ -2,6 +2,7 @@ import type { ActiveTableModel, WhyAside } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellLobby } from '#poker/desktop/windowMessages'
+import { processValues } from '#shared/processValues'
 
 /** The only place that lengthens or shortens the list of open tables, so that every strip of tables hears of it. */
 
@@ -18,8 +19,13 @@ export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTable
   ...table,
 })
 
+/** Pages that lie over the tables name the one that asks him. */
+export const tellPages = () =>
+  processValues.callingTable.show(StaticKey.ACTIVE_TABLES_DATA.find(({ timerActive }) => timerActive))
+
 /** Other tables are open now, or one of them by another key. */
 export function tellTheStrips() {
+  tellPages()
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT)
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, true)
 }

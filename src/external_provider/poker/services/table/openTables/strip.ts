@@ -6,6 +6,7 @@ import { tellLobby } from '#poker/desktop/windowMessages'
 import type { BoardModel } from '../boardModel'
 import { cardsOf, ownSeat } from '../players'
 import type { TableSession } from '../session'
+import { tellPages } from './activeTables'
 
 /** Keeps the records of the open tables in step with their hands: the strip shows tables that are not in front. */
 
@@ -91,7 +92,9 @@ export function createLobbyAcitveTableModelData(table: Known) {
 }
 
 /** Each tile of the strip hears of its own table only. */
-const tellTile = (table: ActiveTableModel) =>
+function tellTile(table: ActiveTableModel) {
+  tellPages()
   StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
+}
 
 export const tellOpenTables = () => StaticKey.ACTIVE_TABLES_DATA.forEach(tellTile)
