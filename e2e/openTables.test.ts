@@ -10,6 +10,7 @@ beforeAll(async () => {
     { ...table, roomId: 3, name: 'Linden', smallBlind: 2, bigBlind: 4, maxPlayers: 2, bots: 1, turnSeconds: 300 },
     { ...table, roomId: 4, name: 'Marsh', smallBlind: 3, bigBlind: 6, maxPlayers: 2, bots: 1, turnSeconds: 300 },
     { ...table, roomId: 5, name: 'Sedge', smallBlind: 4, bigBlind: 8, maxPlayers: 2, bots: 1, turnSeconds: 300 },
+    { ...table, roomId: 6, name: 'Alder', smallBlind: 6, bigBlind: 12, maxPlayers: 2, bots: 1, turnSeconds: 300 },
   ]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
@@ -131,6 +132,27 @@ test('the tile of a table that asks him covers no tab of what he reads', () =>
     for (const name of ['Game Info', 'Game Stats']) await app.page.getByRole('tab', { name }).click()
     await app.press('Close')
     await app.button('Fold').click()
+  }))
+
+test('on a phone on its side the tile of a table that asks him covers no cross of the lobby', () =>
+  visits.visit(async (app) => {
+    const tap = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first().click()
+    await app.open()
+    await app.signIn('filterer')
+    await tap(/^Heron/)
+    await app.press('Open another table')
+    await tap(/^Alder/)
+    await tap(/^Take seat/)
+    await app.press('Buyin')
+    await app.button('Fold').waitFor()
+    await app.press('Menu')
+    await app.page.getByRole('menuitem', { name: 'Back to lobby' }).click()
+    await app.page.setViewportSize({ width: 812, height: 375 })
+    await app.press('Filters')
+    await app.button('Open table Alder').last().waitFor()
+    await app.press('Close Filters')
+    await app.button('Close Filters').waitFor({ state: 'detached' })
+    expect(await app.button('Fold').isVisible()).toBe(false)
   }))
 
 test('a finger brings the other table with each swipe, and never leaves the page', () =>

@@ -8,6 +8,8 @@ import { heldSize, type PhoneSizes } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { TilesAbove } from '#poker/game/controls/TilesAbove'
+import { useOpenTables } from '#poker/game/controls/useOpenTables'
+import { tilesColumn } from '#poker/game/layout/tilesRoom'
 import { useViewState } from '#shared/useViewState'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { Pressable } from '#shared/views/Pressable'
@@ -36,6 +38,7 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
   const [offset] = useState(() => new Animated.Value(motion.from))
   const [opacity] = useState(() => new Animated.Value(0))
   const { to, duration } = motion
+  const hasTables = useOpenTables()
 
   useEffect(() => {
     if (state === 'closed') return
@@ -62,7 +65,10 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
               aria-label={title}
               style={[
                 styleOf(LobbySheetStyle, 'panel'),
-                StaticKey.IS_DESKTOP_BROWSER ? desk : { height: heldSize(height) },
+                // Its cross would lie under the tiles.
+                StaticKey.IS_DESKTOP_BROWSER
+                  ? desk
+                  : { height: heldSize(height), marginRight: hasTables ? tilesColumn() : 0 },
                 { opacity, transform: [{ translateY: offset }] },
               ]}
             >

@@ -16,7 +16,6 @@ export const LobbySheetStyle = responsiveSheet(() => ({
   } satisfies ViewStyle,
   p_tint: { ...StyleSheet.absoluteFill, backgroundColor: popups.opacity_bg } satisfies ViewStyle,
   p_panel: {
-    width: '100%',
     overflow: 'hidden',
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
