@@ -134,7 +134,7 @@ test('the tile of a table that asks him covers no tab of what he reads', () =>
     await app.button('Fold').click()
   }))
 
-test('on a phone on its side the tile of a table that asks him covers no cross of the lobby', () =>
+test('on a phone on its side the tile of a table that asks him covers no cross', () =>
   visits.visit(async (app) => {
     const tap = (name: RegExp) => app.page.getByRole('button', { name }).filter({ visible: true }).first().click()
     await app.open()
@@ -152,6 +152,11 @@ test('on a phone on its side the tile of a table that asks him covers no cross o
     await app.button('Open table Alder').last().waitFor()
     await app.press('Close Filters')
     await app.button('Close Filters').waitFor({ state: 'detached' })
+    await tap(/^Open table Heron/)
+    await app.press('Menu')
+    await app.page.getByRole('menuitem', { name: 'Hand Rankings' }).click()
+    await app.press('Close')
+    await app.page.getByRole('dialog').waitFor({ state: 'detached' })
     expect(await app.button('Fold').isVisible()).toBe(false)
   }))
 

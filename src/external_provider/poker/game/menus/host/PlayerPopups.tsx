@@ -39,8 +39,9 @@ export const playerPopups: SharedViews<
   ),
   handRankings: (_popup, host) => (
     <PopupFrame
-      height={{ p: 0.784482759, l: 0.95 }}
-      width={0.92}
+      // On its side it ends below the tiles, or its cross would lie under them.
+      height={{ p: 0.784482759, l: 0.75 }}
+      width={0.8}
       desk={[0.8, 0.62]}
       closePopup={() => host.close('handRankings')}
     >
