@@ -77,9 +77,18 @@ export function leave(table: CashTable, account: Account) {
   standUp(table, player, account.userId)
 }
 
-function awaitLine(table: CashTable, { userId }: Account, ms: number, giveUp: () => void) {
-  table.linesAwaited.get(userId)?.()
-  table.linesAwaited.set(userId, table.after(ms, giveUp))
+function awaitLine(table: CashTable, account: Account, ms: number, giveUp: () => void) {
+  stopWaiting(table, account)
+  const end = table.after(ms, () => {
+    stopWaiting(table, account)
+    giveUp()
+  })
+  table.linesAwaited.set(account.userId, end)
+}
+
+function stopWaiting({ linesAwaited }: CashTable, { userId }: Account) {
+  linesAwaited.get(userId)?.()
+  linesAwaited.delete(userId)
 }
 
 /** He has not closed the app and means to come back: his time bank and his seat wait for him. */
@@ -97,7 +106,7 @@ export function loseConnection(table: CashTable, account: Account) {
 
 export function comeBack(table: CashTable, account: Account) {
   const player = table.playerOf(account.userId)
-  table.linesAwaited.get(account.userId)?.()
+  stopWaiting(table, account)
   if (player) player.hasLeft = false
   if (player && !player.isConnected) showConnection(table, player, true)
   // What he is asked follows the table's picture; a seat may have become free meanwhile.

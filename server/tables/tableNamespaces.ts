@@ -45,8 +45,9 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
   }
   serve(socket, answer, table.options.pace)
   socket.on('disconnect', (reason) => {
+    const current = table.viewers.get(account.userId)
     // A newer connection of his goes on, or he is waited for.
-    if (table.viewers.get(account.userId) !== viewer) return
+    if (current ? current !== viewer : table.linesAwaited.has(account.userId)) return
     table.viewers.delete(account.userId)
     if (reason === 'ping timeout') awaitConnection(table, account)
     else loseConnection(table, account)
