@@ -29,7 +29,7 @@ const styles = StyleSheet.create({
   picture: { width: '100%', height: '96%' },
   halves: { flex: 1, flexDirection: 'row', alignItems: 'center' },
   half: { width: '50%', aspectRatio: 1125 / (1587 / 2), overflow: 'hidden' },
-  upper: { position: 'absolute', top: 0, width: '100%', height: '200%' },
-  // Level with the rows of the upper half.
-  lower: { position: 'absolute', bottom: '-1.7%', width: '100%', height: '200%' },
+  upper: { position: 'absolute', top: '-0.5%', width: '100%', height: '200%' },
+  // Level with the rows of the upper half; no edge of a card from the other half shows in either.
+  lower: { position: 'absolute', bottom: '-1.2%', width: '100%', height: '200%' },
 })
