@@ -35,12 +35,14 @@ test.each<[string, (heron: Page, desk: Desk) => Promise<unknown>]>([
 ])('an exit that nobody has heard goes on when its window is %s', (_what, act) =>
   visit(async (desk) => {
     const { lines, heron } = await exitWithoutLine(desk)
-    const { account, stack } = seat()!
+    const { account } = seat()!
     const before = account.realBalance
     await act(heron, desk)
     expect(seat()).toBeDefined()
     lines.mend('1')
     await desk.until(() => !seat() && desk.windows().length === 1)
+    // His hand may have been checked to its end, and won.
+    const { stack } = server().tables.find(1)!.leftWith.get(account.userId)!
     expect(account.realBalance).toBe(before + stack / 100)
     await desk.lobby.sees('$ 1.25K')
     expect(desk.faults).toEqual([])

@@ -474,6 +474,7 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   expect([ada.account.realBalance, tournament.entrantOf(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
   expect(await ada.register()).toBe('You are registered already.')
   expect(tournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
+  await until(() => tournament.phase === Phase.PLAYING)
   tournament.level = 2
   leaveTournament(tournament, tournament.entrantOf(1)!)
   expect(await ada.register()).toBe('Registration is closed.')
