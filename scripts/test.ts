@@ -19,7 +19,7 @@ async function jest(projects: string[], args: string[] = [], workers = '90%') {
 }
 
 /** Each file has a browser of its own: with more of them at once they wait for each other. */
-const browserRun = (args: string[] = []) => jest(['e2e'], args, '3')
+const browserRun = (args: string[] = []) => jest(['e2e'], args, '4')
 
 /** "npm test unit" runs one kind of tests, "npm test" all that must hold before a change lands. */
 if (only && only !== 'e2e') void runSteps([{ name: only, work: () => jest([only], rest) }])
