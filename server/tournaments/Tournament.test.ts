@@ -21,3 +21,13 @@ test.each([
   const tournament = { phase: Phase.PLAYING, entries, entrants: Array(players), seed: { room: 18 }, prizes: null }
   expect(placesPaid(tournament as unknown as Tournament)).toBe(places)
 })
+
+test.each([
+  [6, 2, 'where it begins at its time', { in: 2, every: 16 }],
+  [0, 4, 'where nobody has entered yet', { in: 2, every: 16 }],
+  [6, 4, 'where it begins when it is full', 'full'],
+])('before the start %i of 18 entries promise %i places %s', (entries, places, _, begins) => {
+  const seed = { room: 18, begins }
+  const tournament = { phase: Phase.REGISTERING, entries, entrants: Array(entries), seed, prizes: null }
+  expect(placesPaid(tournament as unknown as Tournament)).toBe(places)
+})

@@ -19,17 +19,21 @@ export const payoutTable = () =>
     ]),
   )
 
-/** Until it begins, everybody reckons with a full house. Whoever comes back is an entry more, but wins only once. */
-function sharesOf({ entries, entrants, seed, phase }: Tournament) {
-  const isOpen = phase === Phase.REGISTERING || entries === 0
-  const count = isOpen ? seed.room : entries
-  const players = isOpen ? seed.room : entrants.length
+/** It begins when it is full. */
+const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && phase === Phase.REGISTERING
+
+/** Whoever comes back is an entry more, but wins only once. While nobody has entered, a full house is reckoned with. */
+function sharesOf(tournament: Tournament) {
+  const { entries, entrants, seed } = tournament
+  const isFull = entries === 0 || willBeFull(tournament)
+  const count = isFull ? seed.room : entries
+  const players = isFull ? seed.room : entrants.length
   return LADDERS.findLast(({ from, shares }) => from <= count && shares.length <= players)?.shares ?? LADDERS[0]!.shares
 }
 
-export function poolOf({ seed, collected, price, phase }: Tournament) {
-  const isSure = seed.begins === 'full' && phase === Phase.REGISTERING
-  return Math.max(inCents(seed.guaranteed ?? 0), isSure ? seed.room * price.buyIn : collected)
+export function poolOf(tournament: Tournament) {
+  const { seed, collected, price } = tournament
+  return Math.max(inCents(seed.guaranteed ?? 0), willBeFull(tournament) ? seed.room * price.buyIn : collected)
 }
 export const placesPaid = (tournament: Tournament) =>
   tournament.prizes?.length ?? (tournament.seed.ticketsTo ? TICKETS : sharesOf(tournament).length)
