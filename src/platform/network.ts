@@ -7,6 +7,8 @@ NetInfo.configure({
   reachabilityMethod: 'GET',
   reachabilityTest: async (response) => response.status === 200,
   useNativeReachability: false,
+  // Whose line is back may log out, and his tables are called, without waiting for the next look.
+  reachabilityShortTimeout: 1000,
 })
 
 /** Only a plain "not reachable" is offline; what is not known yet counts as online. */

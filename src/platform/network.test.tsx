@@ -1,0 +1,19 @@
+import { network } from './network'
+
+test('soon after the line is back the player counts as online', async () => {
+  jest.useFakeTimers()
+  let isUp = false
+  globalThis.fetch = jest.fn(async () => {
+    if (!isUp) throw new Error('no line')
+    return { status: 200 } as Response
+  })
+  const seen: boolean[] = []
+  const end = network.watch((online) => seen.push(online))
+  await jest.advanceTimersByTimeAsync(3000)
+  expect(await network.isOnline()).toBe(false)
+  isUp = true
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(await network.isOnline()).toBe(true)
+  expect(seen.slice(-2)).toEqual([false, true])
+  end()
+})
