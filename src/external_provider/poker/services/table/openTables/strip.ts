@@ -40,8 +40,11 @@ export function showCall(table: TableSession, isNew = false) {
   const isCalling = seconds !== undefined
   if (!record || (record.timerActive === isCalling && record.currentPlayerTimer === (seconds ?? 0))) return
   const call = !isCalling ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
-  if (record.timerActive !== isCalling) tellLobby({ type: 'calling', boardId, call, isNew: isCalling && isNew })
-  record.timerActive = isCalling
+  if (record.timerActive !== isCalling) {
+    tellLobby({ type: 'calling', boardId, call, isNew: isCalling && isNew })
+    record.timerActive = isCalling
+    tellPages()
+  }
   record.isSeatHeld = call === 'seat'
   record.currentPlayerTimer = seconds ?? 0
   tellTile(record)
@@ -92,9 +95,10 @@ export function createLobbyAcitveTableModelData(table: Known) {
 }
 
 /** Each tile of the strip hears of its own table only. */
-function tellTile(table: ActiveTableModel) {
-  tellPages()
+const tellTile = (table: ActiveTableModel) =>
   StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.UPDATE_ACTIVE_TABLE}_${table.boardId}`, table)
-}
 
-export const tellOpenTables = () => StaticKey.ACTIVE_TABLES_DATA.forEach(tellTile)
+export function tellOpenTables() {
+  tellPages()
+  StaticKey.ACTIVE_TABLES_DATA.forEach(tellTile)
+}
