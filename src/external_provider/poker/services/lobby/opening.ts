@@ -123,6 +123,7 @@ type Open = (table: ActiveTableModel) => void
 
 /** The server names tables at which he has a seat: each opens that he neither has open nor has left. */
 function takeSeats(tables: ActiveTableModel[], open: Open, comeForward?: Open) {
+  const waiting: ActiveTableModel[] = []
   for (const table of tables) {
     const why = whyAside(table)
     // Whether or not the server has heard his goodbye: now it only moves his seat.
@@ -132,27 +133,36 @@ function takeSeats(tables: ActiveTableModel[], open: Open, comeForward?: Open) {
     const result = mayOpen(table)
     if (result === TableOpenResult.ALREADY_OPEN) comeForward?.(table)
     else if (callOldWindow(table)) continue
-    else if (result === TableOpenResult.LIMIT_REACHED) lackRoom(table)
+    else if (result === TableOpenResult.LIMIT_REACHED) waiting.push(table)
     else {
       if (why === 'no room') setAside(table.boardId)
       open(table)
     }
   }
+  lackRoom(waiting)
 }
 
-/** Told once; it opens when another table is closed. */
-function lackRoom(table: ActiveTableModel) {
-  if (whyAside(table) === 'no room') return
-  setAside(table.boardId, 'no room')
-  const { maxTableReachedMsg } = shownTexts().tournamentDetailsLobby
-  showMessage(
-    `${maxTableReachedMsg}.\nYour seat at "${table.tournamentName}" opens as soon as you leave another table.`,
-  )
+/** What he has read of seats that wait is out of date. */
+let isRoomNews = false
+
+/** Told once, and again when he has left a table or another one has begun. */
+function lackRoom(tables: ActiveTableModel[]) {
+  if (!tables.length || (!isRoomNews && tables.every((table) => whyAside(table) === 'no room'))) return
+  isRoomNews = false
+  for (const { boardId } of tables) setAside(boardId, 'no room')
+  const names = tables.map(({ tournamentName }) => `"${tournamentName}"`).join(' and ')
+  const when =
+    tables.length > 1
+      ? `Your seats at ${names} open as soon as you leave other tables.`
+      : `Your seat at ${names} opens as soon as you leave another table.`
+  showMessage(`${shownTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
 }
 
-/** A table was closed, and there may be one that waits for its place. */
+/** Seats that wait open as far as there is a place for them, and he reads which ones still have none. */
 export function takeRoom(lobby: LobbySession) {
-  if (isAnyAside('no room')) void sendUserPlayedTableRequest(lobby)
+  if (!isAnyAside('no room')) return
+  isRoomNews = true
+  void sendUserPlayedTableRequest(lobby)
 }
 
 /** The player still has seats: he goes on at his tables, the last one in front. */
@@ -212,8 +222,12 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 }
 
 /** A starting tournament takes the player to his table from every screen. */
-export const tournamentStartResponse = (lobby: LobbySession, start: TournamentStart) =>
-  takeSeats([startedTable(start)], (table) => changeActiveTableModelData(lobby, table), comeForward)
+export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
+  const started = startedTable(start)
+  const isOneMore = isAnyAside('no room') && whyAside(started) !== 'no room'
+  takeSeats([started], (table) => changeActiveTableModelData(lobby, table), comeForward)
+  if (isOneMore) takeRoom(lobby)
+}
 
 /** He has watched this very table before he entered. While he plays at another one, its tile leads there. */
 function comeForward(table: ActiveTableModel) {

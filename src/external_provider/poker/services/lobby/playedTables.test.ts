@@ -269,3 +269,90 @@ test('a fifth tournament opens once one of the other four is left, although the 
   await until(() => openTables().length === 4)
   expect(openTables()).toEqual(boards([cups[0]!, ...cups.slice(2)]))
 })
+
+describe('two tournaments that begin while every place is taken', () => {
+  const told: string[] = []
+  const hear = ({ message }: { message: string }) => void told.push(message)
+  const both = expect.stringMatching(/"Fox" and "Owl" open as soon as you leave other tables/)
+  let cups: Tournament[]
+  let leave: (roomId: number) => void
+
+  beforeEach(async () => {
+    const cup = (name: string): TournamentSeed => {
+      return { name, kind: 1, seats: 3, room: 3, begins: { in: 999, every: 999 }, levelMinutes: 60, chips: 1_000_000 }
+    }
+    const tables = [11, 12, 13, 14].map((roomId) => ({ ...HARBOUR, roomId }))
+    const { server, ada } = await enter({}, { tables, tournaments: [cup('Fox'), cup('Owl')] })
+    for (const table of server.tables.all()) table.seats[0] = newPlayer(0, ada.account, 0)
+    leave = (roomId) => {
+      server.tables.find(roomId)!.seats[0] = undefined
+      closeTable(`${roomId}`)
+    }
+    await restart()
+    cups = [...server.lobby.tournaments.around.all()]
+    told.length = 0
+    StaticKey.GLOBAL_EMITTER.on('ShowMessage', hear)
+    for (const tournament of cups) {
+      enterTournament(tournament, ada.account)
+      inviteOne(tournament)
+      begin(tournament)
+    }
+    await until(() => told.length === 3)
+    expect(told.at(-1)).toEqual(both)
+  })
+  afterEach(() => StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear))
+
+  const restart = async () => {
+    leavePoker()
+    DataService.getInstance('/ws/mainLobby')
+    await until(() => openTables().length === 4)
+  }
+  const cupsOpen = () => cups.map(({ id }) => openTables().some((boardId) => boardId.startsWith(`${id}T`)))
+
+  test('open one by one, and he reads which one still waits', async () => {
+    leave(12)
+    await until(() => told.length === 4)
+    expect(cupsOpen()).toEqual([true, false])
+    expect(told[3]).toMatch(/seat at "Owl" opens as soon as you leave another table/)
+    leave(11)
+    await until(() => cupsOpen()[1]!)
+    expect(told).toHaveLength(4)
+  })
+
+  test('open together when he leaves two tables at once', async () => {
+    leave(12)
+    leave(11)
+    await until(() => openTables().length === 4)
+    expect(cupsOpen()).toEqual([true, true])
+  })
+
+  test('open with the next line when the lobby has none', async () => {
+    const lobby = DataService.getInstance('/ws/mainLobby')
+    await lose(lobby)
+    leave(12)
+    leave(11)
+    lobby.connectionManager.retry()
+    await until(() => openTables().length === 4)
+    expect(cupsOpen()).toEqual([true, true])
+  })
+
+  test('are named again when he starts the app anew', async () => {
+    await restart()
+    await until(() => told.length === 4)
+    expect(told[3]).toEqual(both)
+    leave(12)
+    await until(() => cupsOpen()[0]!)
+  })
+
+  test('leave the place to the one that still runs', async () => {
+    leaveTournament(cups[0]!, cups[0]!.entrantOf(1)!)
+    await new Promise((soon) => setTimeout(soon, 100))
+    leave(12)
+    await until(() => openTables().length === 4)
+    expect(cupsOpen()).toEqual([false, true])
+    // There he reads how the other one has ended for him.
+    leave(11)
+    await until(() => openTables().length === 4)
+    expect(cupsOpen()).toEqual([true, true])
+  })
+})
