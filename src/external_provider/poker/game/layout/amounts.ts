@@ -21,10 +21,11 @@ export function getDecimalValue(value: unknown) {
 /** From here on the plates of two neighbours would touch. */
 const LONG = 100_000
 
-/** An amount as a chip's plate has room for it: 2500, 99999.5, 250K. */
+/** An amount as a chip's plate has room for it: 2500.25, 12346, 250K. */
 export function getChipAmount(value: unknown) {
   const amount = amountOf(value) ?? 0
-  return amount < LONG ? getDecimalValue(value) : String(commonConvert(amount))
+  if (amount >= LONG) return String(commonConvert(amount))
+  return getDecimalValue(amount < LONG / 10 ? amount : Math.round(amount))
 }
 
 /** The digits of an amount as it is written, without its point. */

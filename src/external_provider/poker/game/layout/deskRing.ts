@@ -30,7 +30,7 @@ function board() {
 }
 
 /** In a small window everything shrinks but the smallest texts: their plates need a larger part of the board. */
-const plateGrowth = () => Math.max(1, 790 / board().width)
+const plateGrowth = () => Math.max(1, 724 / board().width)
 
 /** In percent of the board area: a seat's left upper corner, and the end of its bet that is next to it. */
 type Place = { left: number; top: number; bet: [x: number, y: number]; isRight?: boolean }
@@ -38,10 +38,10 @@ type Place = { left: number; top: number; bet: [x: number, y: number]; isRight?:
 const OWN: Place = { left: 43.243243243, top: 68.791946309, bet: [57.027027027, 76.445934619], isRight: true }
 const TOP: Place = { left: 43.243243243, top: 0, bet: [58, 20] }
 const lowerLeft: Place = { left: 4.5, top: 64.2, bet: [21.7, 66] }
-const lowLeft: Place = { left: 4, top: 52, bet: [21.2, 60] }
+const lowLeft: Place = { left: 4, top: 52, bet: [20.6, 60] }
 const left: Place = { left: 0, top: 34.7, bet: [14.5, 58] }
 const highLeft: Place = { left: 12.1, top: 5.2, bet: [26.2, 30] }
-const upperLeft: Place = { left: 25.7, top: 0, bet: [39.7, 20] }
+const upperLeft: Place = { left: 25.7, top: 0, bet: [39.4, 20] }
 
 /** The left half of the ring for two to nine, clockwise from the own seat; the right half is its mirror. */
 const halves: Place[][] = [
@@ -129,12 +129,13 @@ export const desk: TableLayout = {
     const text = plateGrowth()
     const spare = (text - 1) * 0.054
     return {
-      inRow: 8,
+      // In a small window bets lie at both sides.
+      inRow: text < 1.1 ? 8 : 2,
       // A plate is never lower than its text.
       rowPitch: Math.max(0.46, 14 / (board().height * share(SplitPotsStyle.d_container.height))),
       gap: 0.01,
       widths: [0.07 * text - spare, 0.08 * text - spare, 0.1 * text - spare, 0.11 * text - spare],
-      step: 0.02 * text,
+      step: 0.02 + (text - 1) * 0.01,
       icon: 0.036,
     }
   },

@@ -151,6 +151,19 @@ describe.each([atDesk, tile])('in a window of $width x $height', (screen) => {
     const pot = { x: width * 0.37, y: height * 0.285, width: width * 0.26, height: height * 0.065 }
     expect(betsOf(seats, 12345.5, dollars).filter((bet) => overlap(bet, pot))).toEqual([])
   })
+
+  test.each(SIZES)('the longest bets lie beside each other and three pots at a table for %p', (seats) => {
+    show(screen)
+    layOutTable({ maxPlayers: seats, gameId: 1 })
+    const { chipPositions, normal, widthOption } = StaticKey.CHIP_MERGE_POSITION
+    const width = getChipWidthForDisplay(111_111, widthOption!, dollars)
+    const room = roomForPots(seats, 2, false)
+    const pots = [0, 1, 2].map((pot): Box => {
+      const { x, y } = chipPositions!(3, pot, width, room, false)
+      return { x: normal!.x + x, y: normal!.y + y, width, height: 13 }
+    })
+    expectApart([...betsOf(seats, 9999.25, dollars), ...pots])
+  })
 })
 
 /** The five cards in the middle. */
@@ -374,6 +387,8 @@ describe('the width of an amount', () => {
     // "$ 250K", "$ 1.25M": long amounts are short on a chip.
     expect(getChipDigitLength(250_000, { showCurrency: true })).toBe(6)
     expect(getChipDigitLength('1250000', { showCurrency: true })).toBe(6)
+    // "$ 12346": there cents count for little.
+    expect(getChipDigitLength(12345.67, { showCurrency: true })).toBe(7)
     const widths = StaticKey.PLAYER_CHIP_DIMENSIONS
     expect(widths[6]).toEqual({ width: 56, dotWidth: 56, bbWidth: 63, bbDotWidth: 66 })
     expect(getChipWidthForDisplay(12.5, widths)).toBe(widths[3]?.dotWidth)

@@ -72,6 +72,8 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     d_raisePotText: { ...text, fontSize: ResponsiveFontSize(15) },
     d_inputContainer: {
       width: '23.875%',
+      // In a small window the letters don't shrink any more.
+      minWidth: 64,
       height: '100%',
       justifyContent: 'center',
       borderWidth: 1,

@@ -84,7 +84,16 @@ const full: ViewStyle = { position: 'absolute', left: 0, top: 0, width: '100%', 
 const styles = StyleSheet.create({
   full,
   plate: { zIndex: 12 },
-  stack: { position: 'absolute', top: '46%', height: '46%', alignItems: 'center', justifyContent: 'center' },
+  // Rather over the edges of the plate than cut.
+  stack: {
+    position: 'absolute',
+    top: '46%',
+    left: '-6%',
+    width: '112%',
+    height: '46%',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   // As round as the plate.
   corner: {
     position: 'absolute',
