@@ -2,6 +2,7 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
+import { addActiveTable, newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { exitTable, isExitTable, isLeaveSeat, leaveSeat } from './leaving'
 import { straddleRequest, updateAutoMuckToggle, updateSitOutToogle } from '../settings/seatFeatures'
@@ -151,11 +152,13 @@ test.each<[string, asked: PopupOptions | boolean, left: string[]]>([
   expect(open()).toEqual(left)
 })
 
-test('a question goes when another table comes to the front: "Yes" would mean the one that he no longer sees', () => {
-  const { host, at, ask, open } = scene()
-  StaticKey.ACTIVE_TABLES_DATA = [{ boardId: '7', active: false } as ActiveTableModel]
+test('menu and question go when another table comes to the front: "Yes" would mean the one that he no longer sees', () => {
+  const { host, at, ask, here, open } = scene()
+  StaticKey.ACTIVE_TABLES_DATA = [newActiveTable({ boardId: '7' } as ActiveTableModel)]
+  ask(Kind.SHOW_HAMBURGER_MENU, here)
   exitTable(host, at)
-  ask(Kind.CLOSE_ALL_POPUPS, { status: true })
+  expect(open()).toEqual(['menu', 'exitTable'])
+  addActiveTable(newActiveTable({ boardId: '5T1' } as ActiveTableModel))
   expect(open()).toEqual([])
 })
 

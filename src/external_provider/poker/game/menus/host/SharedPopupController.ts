@@ -27,9 +27,11 @@ export class SharedPopupController extends PopupHost {
     const { GLOBAL_EMITTER } = StaticKey
     GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
     GLOBAL_EMITTER.on(PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable)
+    GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBehind)
     return () => {
       GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
       GLOBAL_EMITTER.off(PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable)
+      GLOBAL_EMITTER.off(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBehind)
       this.view.show([])
     }
   }
@@ -82,13 +84,14 @@ export class SharedPopupController extends PopupHost {
   }
 
   /**
-   * The game comes first: all go but a question about the table in front, and the tooltip. A table that is named takes the
-   * questions about it along: nobody can answer them any more.
+   * The game comes first: all go but a question that the player is being asked, and the tooltip. A table that is named takes
+   * the questions about it along: nobody can answer them any more.
    */
   closeAllCommonPopup = (boardId?: string) =>
-    this.closeWhere(({ kind, table }) =>
-      boardId ? table?.boardId === boardId : !sharedNatures[kind].stays || (!!table && !recordAt(table)?.active),
-    )
+    this.closeWhere(({ kind, table }) => (boardId ? table?.boardId === boardId : !sharedNatures[kind].stays))
+
+  /** A tournament may bring its table to the front at any time; "Yes" would mean the one that he no longer sees. */
+  private closeBehind = () => this.closeWhere(({ table }) => !!table && !recordAt(table)?.active)
 
   /** He is asked there, perhaps at the very table below. */
   goToTable = (table: ActiveTableModel) => {
