@@ -16,8 +16,6 @@ import type { PopupViews } from './container/PopupViews'
 
 const views: PopupViews<PopupKind> = { ...messages, ...framedPopups, ...alerts }
 
-const isBehind = ({ active }: ActiveTableModel) => !active
-
 /** The popups of one table: buy-in, fold, statistics, top-up, rebuy, alerts. */
 export function PopUpContainer({ table, record }: TableViewProps) {
   const [controller] = useState(() => new PopupController(table, record))
@@ -27,6 +25,8 @@ export function PopUpContainer({ table, record }: TableViewProps) {
   const taking = touched(popups)
   // Money is read best on a dark table.
   const dimming = popups.open.find(({ kind }) => kind === 'buyIn' || kind === 'topup')
+  /** Of this table only while he is to act; a seat that is held for him is what lies open. */
+  const showsTile = (tile: ActiveTableModel) => tile !== record || table.boardModel.userActions.actionModel.show
   return (
     <View style={styles.layer}>
       {popups.open.map((popup) => (
@@ -37,7 +37,7 @@ export function PopUpContainer({ table, record }: TableViewProps) {
       ))}
       {taking.length > 0 && <FrontCover />}
       <SecondTapCover popups={taking} />
-      {taking.length > 0 && <TilesAbove shows={isBehind} />}
+      {taking.length > 0 && <TilesAbove shows={showsTile} onClick={controller.goToTable} />}
     </View>
   )
 }

@@ -15,6 +15,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
 import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
 import type { Handler } from '#shared/EventEmitter'
+import { changeActiveTable } from '../../controls/header/changeScreen'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
 import * as open from './openings'
@@ -29,6 +30,7 @@ import {
   type PopupKind,
   put,
   type TopupInfo,
+  touched,
 } from './popupState'
 import { isRefusal, popupReactions } from './reactions'
 import * as tournament from './tournamentPopups'
@@ -205,6 +207,12 @@ export class PopupController {
     const own = ownSeat(table.boardModel)
     if (find(this.view.current, 'statistics')?.selfEmojiOnly || isOwn(player.userId)) sendSelfEmojiRequest(table, id)
     else if (own) void table.sendThrowableEmojiRequest(own.tableIndex, player.tableIndex, id)
+  }
+
+  /** What lies over the table that asks him goes; what another table asks waits there. */
+  goToTable = (record: ActiveTableModel) => {
+    if (record === this.record) this.change(drop(...touched(this.view.current)))
+    changeActiveTable(record)
   }
 
   // Leaving
