@@ -92,6 +92,13 @@ test('a seat that is gone when the line is back says so', () => {
   expect([open(), shown('toast')?.text]).toEqual([['toast'], expect.stringContaining('has run out')])
 })
 
+test('a player who has tapped two seats buys in at the second one, and reads nothing of the first', () => {
+  const { open, tell } = reserved()
+  for (const actionPerformed of ['reservedcancelaction', 'reservedaction'])
+    tell('UserSeatActionResponse', { userId: 42, actionPerformed, header: 0 })
+  expect(open()).toEqual(['buyIn'])
+})
+
 test('whoever has left the seat that was held for him is not told that his time has run out', () => {
   const { board, open, ask, tell } = reserved()
   ask(StaticKey.GAME_POPUP_TYPE.TAKE_SEAT_ACTION, false)

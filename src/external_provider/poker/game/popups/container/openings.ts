@@ -2,22 +2,24 @@ import { num } from '#poker/core/num'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { ownSeat } from '#poker/services/table/players'
-import { type Change, drop, dropLookedAt, dropWhere, find, put, type TopupInfo } from './popupState'
+import { type Change, drop, dropLookedAt, dropWhere, find, type Popup, put, type TopupInfo } from './popupState'
 
 // The buy-in
 
 /** It waits for the reservation, unless that has come already. */
 export const openBuyIn: Change = (popups) => (find(popups, 'buyIn') ? popups : put({ kind: 'buyIn' })(popups))
 
+const RUN_OUT = 'Your reservation has run out. Please take a seat again.'
+
 /** A seat is held for the player. Nobody is offered more than he has; the least stays what the table asks. */
 export function offerBuyIn({ buyInInfo }: BoardModel): Change {
   const { balance, minBuyIn, maxBuyIn } = buyInInfo
   // The board's own record changes with every second of the countdown.
   const info = { ...buyInInfo, maxBuyIn: Math.max(minBuyIn, Math.min(balance, maxBuyIn)) }
-  return put({ kind: 'buyIn', info })
+  // Who taps two seats gives the first one back.
+  const isOutdated = (popup: Popup) => popup.kind === 'toast' && popup.text === RUN_OUT
+  return (popups) => put({ kind: 'buyIn', info })(dropWhere(isOutdated)(popups))
 }
-
-const RUN_OUT = 'Your reservation has run out. Please take a seat again.'
 
 /** The seat is held no longer. Who has bought in or has closed the buy-in himself needs no word of it. */
 export const endReservation =
