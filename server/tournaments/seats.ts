@@ -3,6 +3,7 @@ import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { newPlayer, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
+import { awaitConnection } from '../tables/seating'
 import { CHIP } from './levels'
 import { dismissWatchers, tellResult } from './notices'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
@@ -32,7 +33,8 @@ export function seatAt(tournament: Tournament, table: CashTable, entrant: Entran
     : { ...newPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot), stack: tournament.chips * CHIP }
   table.seats[seat] = player
   entrant.table = table
-  // He may still look on here, after an earlier entry.
+  // He may still look on here, after an earlier entry. Whoever has yet to come is waited for, and then counts as away.
+  if (!entrant.bot && !table.viewers.has(entrant.account.userId)) awaitConnection(table, entrant.account)
   showStack(table, player)
 }
 

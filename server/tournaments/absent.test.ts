@@ -1,0 +1,66 @@
+import { Account } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
+import { awaitConnection, comeBack } from '../tables/seating'
+import { tick } from './clock'
+import { goOn } from './play'
+import { enter } from './registration'
+import { answerPlayer } from './requests'
+import { leaveTournament } from './results'
+import type { TournamentSeed } from './seeds'
+import { playerOf } from './Tournament'
+import { Tournaments } from './Tournaments'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+/** Nobody deals before the test lets time pass; player 1 and the house's players have their seats. */
+function begin(seed: Partial<TournamentSeed>) {
+  const tournaments = new Tournaments({
+    serverURL: '',
+    chance: () => 0,
+    pace: 1,
+    second: 1000,
+    call() {},
+    news() {},
+    seeds: [
+      { name: 'Lantern Cup', kind: 1, seats: 3, room: 4, begins: 'full', price: [10, 1], ...seed } as TournamentSeed,
+    ],
+  })
+  const [tournament] = tournaments.around.all()
+  const account = new Account({ userId: 1, userName: 'Ada', realBalance: 1000, practiceBalance: 0 })
+  enter(tournament!, account)
+  while (!tournament!.isRunning) tick(tournament!)
+  return { tournaments, tournament: tournament!, ada: tournament!.entrantOf(1)! }
+}
+
+const look = (table: CashTable, account: Account) =>
+  table.viewers.set(account.userId, { account, send() {}, whenHeard() {}, disconnect() {} })
+
+test.each([
+  ['has fallen silent before', true, false],
+  ['never comes to his table', false, false],
+  ['follows to his new table', true, true],
+])('whoever is moved and whose line %s counts as away in time', (_, isSilent, follows) => {
+  const { tournaments, tournament, ada } = begin({})
+  const from = ada.table!
+  look(from, ada.account)
+  comeBack(from, ada.account)
+  if (isSilent) {
+    from.viewers.delete(1)
+    awaitConnection(from, ada.account)
+  }
+  for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
+    leaveTournament(tournament, other)
+  const [elsewhere] = tournament.playing.filter(({ bot }) => bot)
+  if (tournament.playing.length > 3) leaveTournament(tournament, elsewhere!)
+  goOn(tournament)
+  expect(ada.table).not.toBe(from)
+  if (follows) {
+    look(ada.table!, ada.account)
+    comeBack(ada.table!, ada.account)
+  }
+  expect(playerOf(ada)!.isConnected).toBe(true)
+  jest.advanceTimersByTime(35_000)
+  expect(playerOf(ada)!.isConnected).toBe(follows)
+  tournaments.close()
+})
