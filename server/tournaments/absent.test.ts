@@ -64,3 +64,21 @@ test.each([
   expect(playerOf(ada)!.isConnected).toBe(follows)
   tournaments.close()
 })
+
+test.each([
+  ['before his last hand', 0, 1],
+  ['while he is asked', 0, 1],
+  ['before his last hand, and buys by himself', 1, 0],
+] as const)('nobody waits for the answer to a rebuy of somebody who has left %s', (when, rebuy, out) => {
+  const { tournaments, tournament, ada } = begin({ rebuys: { until: 9, each: 1 }, room: 3 })
+  const table = ada.table!
+  const leave = () => answerPlayer(tournament, table, ada.account, 'QuitTableRequest', {})
+  ada.auto.rebuy = rebuy
+  if (when !== 'while he is asked') leave()
+  playerOf(ada)!.stack = 0
+  table.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
+  table.tournament!.betweenHands()
+  if (when === 'while he is asked') leave()
+  expect([ada.offer, tournament.out.length]).toEqual([0, out])
+  tournaments.close()
+})

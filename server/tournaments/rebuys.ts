@@ -65,6 +65,8 @@ export function offerRebuy(tournament: Tournament, entrant: Entrant) {
   }
   const { rebuy: wanted } = entrant.auto
   if (wanted && (rebuy(tournament, entrant, wanted) || rebuy(tournament, entrant, 1))) return
+  // Nobody waits for the answer of somebody who has left.
+  if (entrant.hasLeft) return
   entrant.offer = OFFER
   tellOffer(tournament, entrant)
 }

@@ -11,6 +11,7 @@ import { request } from '../tables/requests'
 import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
 import { tournamentDetails, tournamentInfo } from './details'
+import { endOffer } from './notices'
 import { goOn } from './play'
 import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad, showOffers } from './rebuys'
 import { register, unregister } from './registration'
@@ -121,6 +122,8 @@ const tableRoutes: TableRoutes = {
     const player = playerOf(entrant)!
     if (!player.isSitOut) startSittingOut(table!, player)
     passTurn(table!, player)
+    endOffer(entrant)
+    goOn(tournament)
   },
 
   /** His hands go with him from table to table. */
