@@ -1,5 +1,6 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { Accounts } from '../accounts'
+import { hangUp } from './dealer'
 import { HARBOUR } from './harbour'
 import type { TableOptions } from './options'
 import { request } from './requests'
@@ -147,3 +148,24 @@ test.each([
   expect([players[0]!.realBalance, table.playerOf(1)]).toEqual([1012, undefined])
   table.close()
 })
+
+test.each([
+  ['his turn is passed', ['Call', 'Check', 'Check'], 0, [], 1],
+  ['his next turn is passed', ['Call', 'Check'], 0, ['Raise 10'], undefined],
+  ['he is back by then and plays on', ['Call', 'Check'], 3000, ['Raise 10'], 0],
+])(
+  'whoever gets up and closes his window is waited for no longer than a line takes to come back: %s',
+  (_, moves, back, later, asked) => {
+    const { table, players, play, quit } = playHand([ACES, KINGS], [99, 99], moves)
+    while (!table.play?.turn) jest.advanceTimersByTime(100)
+    quit('StandRequest')
+    hangUp(table, players[0]!)
+    jest.advanceTimersByTime(back)
+    if (back) comeBack(table, players[0]!)
+    jest.advanceTimersByTime(5000)
+    later.forEach(play)
+    jest.advanceTimersByTime(3000)
+    expect(table.play?.turn?.player.seat).toBe(asked)
+    table.close()
+  },
+)

@@ -9,7 +9,7 @@ import type { Action } from '../engine/betting'
 import { join } from './buyIn'
 import type { CashTable } from './CashTable'
 import { choose } from './choices'
-import { passTurn, raiseBy, remind, takeAction, wake } from './dealer'
+import { quit, raiseBy, remind, takeAction, wake } from './dealer'
 import { handHistory } from './history'
 import { balances, topUp, topUpOffer } from './money'
 import { initResponse } from './picture'
@@ -17,7 +17,7 @@ import { handOf } from './Play'
 import { entryOffer, type Player } from './Player'
 import { changePreferences, themeMessage } from './preferences'
 import { reserve } from './reservations'
-import { joinWaitingList, leave, sitOut, standUp } from './seating'
+import { joinWaitingList, sitOut, standUp } from './seating'
 import { gameStatistics, noStats, playerStats } from './statistics'
 import { chatHistory, moderate, say, showEmoji, takeNote, throwObject } from './talk'
 
@@ -77,11 +77,7 @@ const routes: Routes = {
     const player = holderOf(table, account, num(tableIndex, -1))
     if (player) standUp(table, player)
   },
-  QuitTableRequest(table, account) {
-    const player = table.playerOf(account.userId)
-    if (player) passTurn(table, player)
-    leave(table, account)
-  },
+  QuitTableRequest: quit,
   WaitingListRequest: (table, account, { add }) => joinWaitingList(table, account, add === true),
   waitBBStateRequest(table, account, { status }) {
     const player = seated(table, account)

@@ -77,7 +77,7 @@ export function leave(table: CashTable, account: Account) {
   standUp(table, player, account.userId)
 }
 
-function awaitLine(table: CashTable, account: Account, ms: number, giveUp: () => void) {
+export function awaitLine(table: CashTable, account: Account, ms: number, giveUp: () => void) {
   stopWaiting(table, account)
   const end = table.after(ms, () => {
     stopWaiting(table, account)

@@ -2,8 +2,9 @@ import type { Server, Socket } from 'socket.io'
 import type { Account, Accounts } from '../accounts'
 import { guard, serve, type Reply } from '../door'
 import type { CashTable, Viewer } from './CashTable'
+import { hangUp } from './dealer'
 import { request } from './requests'
-import { awaitConnection, comeBack, loseConnection } from './seating'
+import { awaitConnection, comeBack } from './seating'
 import type { Tables } from './Tables'
 
 type Packet = { type: string }
@@ -50,7 +51,7 @@ export function welcome(table: CashTable, account: Account, socket: Socket, ask:
     if (current ? current !== viewer : table.linesAwaited.has(account.userId)) return
     table.viewers.delete(account.userId)
     if (reason === 'ping timeout') awaitConnection(table, account)
-    else loseConnection(table, account)
+    else hangUp(table, account)
   })
 }
 
