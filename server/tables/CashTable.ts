@@ -61,8 +61,11 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   readonly waitingList: Account[] = []
   /** Ends the time that somebody without a line has to come back, by user id. */
   readonly linesAwaited = new Map<number, Cancel>()
-  /** What players have left with, by user id, and until when they have to bring it back. */
-  readonly leftWith = new Map<number, { stack: number; until: number }>()
+  /** How players have left, by user id: with what, until when they have to bring it back, and after how many hands. */
+  readonly leftWith = new Map<
+    number,
+    Pick<Player, 'seat' | 'stack' | 'hasMissedDeal'> & { until: number; hand: number }
+  >()
   /** Accounts of the house's players, also of those who have left. */
   readonly botAccounts: Account[] = []
   readonly chat: ChatLine[] = []

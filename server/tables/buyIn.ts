@@ -2,7 +2,7 @@ import type { JoinTableResponse } from '#poker/services/protocol/seats'
 import { inCents, inMoney, type Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { buyChips, entryOffer, type Player } from './Player'
-import { buyInRange, giveBack } from './reservations'
+import { buyInRange, giveBack, isBackWithoutBlinds } from './reservations'
 import { seatRecord } from './seatRecord'
 import { pushChange } from './waitingList'
 
@@ -28,6 +28,7 @@ export function join(table: CashTable, account: Account, amount: number, autoBuy
   player.reservation!()
   player.reservation = null
   Object.assign(player, { autoBuyIn, buyIn: cents })
+  player.hasMissedDeal = player.waitsForBigBlind = isBackWithoutBlinds(table, player)
   buyChips(player, cents)
   announceJoin(table, player)
   pushChange(table)

@@ -36,9 +36,17 @@ export function reserve(table: CashTable, account: Account, seat: number, latitu
 
 const MINUTE = 60_000
 
-export function rememberStack({ options, leftWith }: CashTable, { account, stack, topUp }: Player) {
+export function rememberLeaver({ options, leftWith, handsPlayed: hand }: CashTable, player: Player) {
+  const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
-  leftWith.set(account.userId, { stack: stack + topUp, until })
+  leftWith.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, until, hand })
+}
+
+/** Whoever is back within a round may have got up to get round his blinds, unless all is as it was or he had no chips left. */
+export function isBackWithoutBlinds({ leftWith, handsPlayed, seats }: CashTable, { account, seat }: Player) {
+  const left = leftWith.get(account.userId)
+  if (!left?.stack || handsPlayed - left.hand > seats.length) return false
+  return left.hasMissedDeal || left.seat !== seat || left.hand < handsPlayed
 }
 
 /** What a player may buy in for, in cents. */

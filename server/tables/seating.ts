@@ -2,7 +2,7 @@ import type { Account } from '../accounts'
 import type { CashTable } from './CashTable'
 import { handOf } from './Play'
 import { entryOffer, statusOf, type Player } from './Player'
-import { announceReservation, giveBack, offerSeats, rememberStack } from './reservations'
+import { announceReservation, giveBack, offerSeats, rememberLeaver } from './reservations'
 import { pushChange, wait } from './waitingList'
 
 const TURNS_MISSED = 2
@@ -58,7 +58,7 @@ export function standUp(table: CashTable, player: Player, except?: number) {
 /** Frees the seat. `eligible` tells the client whether to offer a new buy-in: 1 yes, 2 not with this balance. */
 export function vacate(table: CashTable, player: Player, eligible = 0, except?: number) {
   const { account, seat } = player
-  rememberStack(table, player)
+  rememberLeaver(table, player)
   account.move(table.purse, player.stack + player.topUp)
   Object.assign(player, { stack: 0, topUp: 0 })
   table.seats[seat] = undefined

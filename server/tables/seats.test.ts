@@ -179,6 +179,24 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
   expect(own(next)).toMatchObject({ betAmount: 2 })
 })
 
+test.each([
+  ['takes his seat again before the next deal', { seat: 0, hands: 0 }, 0],
+  ['takes another seat before it', { seat: 4, hands: 0 }, 1],
+  ['comes back a hand later', { seat: 0, hands: 1 }, 1],
+  ['has sat out before', { seat: 0, hands: 0, hasMissedDeal: true }, 1],
+  ['comes back after a whole round', { seat: 4, hands: 7 }, 0],
+  ['had lost all his chips', { seat: 0, hands: 1, stack: 0 }, 0],
+])('nobody gets up to get round his blinds: who %s', async (_, { seat, hands, ...before }, autoPostBB) => {
+  opened = await openTable()
+  const { table } = opened
+  const [guest] = await opened.three()
+  expect(guest.all('JoinTableResponse')[0]).toMatchObject({ autoPostBB: 0 })
+  Object.assign(table.playerOf(1)!, before)
+  await guest.ask('StandRequest', { tableIndex: 0 })
+  table.handsPlayed += hands
+  expect(await guest.sit(seat, 100)).toMatchObject({ answer: { autoPostBB } })
+})
+
 test('a lost connection leaves the hand running, and coming back shows it as it stands', async () => {
   opened = await openTable({ bots: 1, hands: [{ actions: { 0: ['raise 6'] } }] })
   // Antes are in the pot before anything is swept there.
