@@ -23,8 +23,9 @@ function line(table: CashTable): Player[] {
   const left = [...round.slice(button + 1), ...round.slice(0, button)]
   const bigBlind = left.findIndex(isIn) + 1
   const seats = [...left.filter((player, place) => isShort || isIn(player) || place === bigBlind), round[button]!]
-  // Where two are left, the button gives way: nobody pays the big blind twice in a row.
-  return seats.length === 2 && seats[0]!.seat === table.bigBlind ? seats.toReversed() : seats
+  // Where two are left, or somebody has sat down before him, the button goes on: nobody pays the big blind twice in a row.
+  const big = seats[seats.length === 2 ? 0 : 1]!
+  return big.seat === table.bigBlind ? [...seats.slice(1), seats[0]!] : seats
 }
 
 function fixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {

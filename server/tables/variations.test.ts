@@ -32,17 +32,37 @@ test('at an anonymous table nobody learns the name of another, and nobody talks'
   expect(JSON.stringify(guest.heard)).toContain('Guest 5')
 })
 
+/** The players of a hand in the order of their seats, with their blinds. */
+async function blindsOf(guest: Guest, hand: number) {
+  const { details } = await guest.next('StartGameResponse', ({ playGroupId }) => playGroupId % 10 === hand)
+  return Object.values(details).map(({ userId, sb, bb }) => `${userId}${sb ? ' small' : ''}${bb ? ' big' : ''}`)
+}
+
 test('when the button leaves and two are left, the big blind of the last hand pays the small one', async () => {
   opened = await openTable()
   const [button, small, big] = await opened.three()
   opened.deal()
-  const blindsIn = async (hand: number) => {
-    const { details } = await big.next('StartGameResponse', ({ playGroupId }) => playGroupId % 10 === hand)
-    return Object.values(details).map(({ userId, sb, bb }) => `${userId}${sb ? ' small' : ''}${bb ? ' big' : ''}`)
-  }
-  expect(await blindsIn(1)).toEqual(['1', '2 small', '3 big'])
+  expect(await blindsOf(big, 1)).toEqual(['1', '2 small', '3 big'])
   await button.ask('QuitTableRequest')
   await big.next('TimeRemainResponse', ({ userId }) => userId === small.userId)
   await small.ask('FoldRequest')
-  expect(await blindsIn(2)).toEqual(['2 big', '3 small'])
+  expect(await blindsOf(big, 2)).toEqual(['2 big', '3 small'])
+})
+
+test.each([
+  ['button', 1, ['1 big', '4', '2', '3 small']],
+  ['small blind', 3, ['1 big', '2', '4', '3 small']],
+])('when somebody sits down behind the %s, nobody pays the big blind again', async (_, seat, blinds) => {
+  opened = await openTable()
+  opened.hold()
+  const [button, small, big] = [await opened.guest(1), await opened.guest(2), await opened.guest(3)]
+  for (const [place, { sit }] of [button, small, big].entries()) await sit(place * 2, 100)
+  opened.deal()
+  expect(await blindsOf(big, 1)).toEqual(['1', '2 small', '3 big'])
+  await (await opened.guest(4)).sit(seat, 100)
+  for (const { ask, userId } of [button, small]) {
+    await big.next('TimeRemainResponse', (turn) => turn.userId === userId)
+    await ask('FoldRequest')
+  }
+  expect(await blindsOf(big, 2)).toEqual(blinds)
 })
