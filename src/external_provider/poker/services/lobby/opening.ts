@@ -124,6 +124,7 @@ type Open = (table: ActiveTableModel) => void
 /** The server names tables at which he has a seat: each opens that he neither has open nor has left. */
 function takeSeats(tables: ActiveTableModel[], open: Open, comeForward?: Open) {
   const waiting: ActiveTableModel[] = []
+  let isNews = false
   for (const table of tables) {
     const why = whyAside(table)
     // Whether or not the server has heard his goodbye: now it only moves his seat.
@@ -132,24 +133,20 @@ function takeSeats(tables: ActiveTableModel[], open: Open, comeForward?: Open) {
     closeEnded(table)
     const result = mayOpen(table)
     if (result === TableOpenResult.ALREADY_OPEN) comeForward?.(table)
-    else if (callOldWindow(table)) continue
-    else if (result === TableOpenResult.LIMIT_REACHED) waiting.push(table)
-    else {
-      if (why === 'no room') setAside(table.boardId)
-      open(table)
+    if (result === TableOpenResult.ALREADY_OPEN || callOldWindow(table)) continue
+    const waits = result === TableOpenResult.LIMIT_REACHED
+    if (waits !== (why === 'no room')) {
+      setAside(table.boardId, waits ? 'no room' : undefined)
+      isNews = true
     }
+    if (waits) waiting.push(table)
+    else open(table)
   }
-  lackRoom(waiting)
+  if (isNews && waiting.length) tellWaiting(waiting)
 }
 
-/** What he has read of seats that wait is out of date. */
-let isRoomNews = false
-
-/** Told once, and again when he has left a table or another one has begun. */
-function lackRoom(tables: ActiveTableModel[]) {
-  if (!tables.length || (!isRoomNews && tables.every((table) => whyAside(table) === 'no room'))) return
-  isRoomNews = false
-  for (const { boardId } of tables) setAside(boardId, 'no room')
+/** Seats without a place. He reads of them whenever others wait than before. */
+function tellWaiting(tables: ActiveTableModel[]) {
   const names = tables.map(({ tournamentName }) => `"${tournamentName}"`).join(' and ')
   const when =
     tables.length > 1
@@ -158,11 +155,9 @@ function lackRoom(tables: ActiveTableModel[]) {
   showMessage(`${shownTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
 }
 
-/** Seats that wait open as far as there is a place for them, and he reads which ones still have none. */
+/** A table was closed, and there may be one that waits for its place. */
 export function takeRoom(lobby: LobbySession) {
-  if (!isAnyAside('no room')) return
-  isRoomNews = true
-  void sendUserPlayedTableRequest(lobby)
+  if (isAnyAside('no room')) void sendUserPlayedTableRequest(lobby)
 }
 
 /** The player still has seats: he goes on at his tables, the last one in front. */
@@ -222,12 +217,8 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 }
 
 /** A starting tournament takes the player to his table from every screen. */
-export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
-  const started = startedTable(start)
-  const isOneMore = isAnyAside('no room') && whyAside(started) !== 'no room'
-  takeSeats([started], (table) => changeActiveTableModelData(lobby, table), comeForward)
-  if (isOneMore) takeRoom(lobby)
-}
+export const tournamentStartResponse = (lobby: LobbySession, start: TournamentStart) =>
+  takeSeats([startedTable(start)], (table) => changeActiveTableModelData(lobby, table), comeForward)
 
 /** He has watched this very table before he entered. While he plays at another one, its tile leads there. */
 function comeForward(table: ActiveTableModel) {

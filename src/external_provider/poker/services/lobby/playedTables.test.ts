@@ -273,7 +273,6 @@ test('a fifth tournament opens once one of the other four is left, although the 
 describe('two tournaments that begin while every place is taken', () => {
   const told: string[] = []
   const hear = ({ message }: { message: string }) => void told.push(message)
-  const both = expect.stringMatching(/"Fox" and "Owl" open as soon as you leave other tables/)
   let cups: Tournament[]
   let leave: (roomId: number) => void
 
@@ -297,8 +296,7 @@ describe('two tournaments that begin while every place is taken', () => {
       inviteOne(tournament)
       begin(tournament)
     }
-    await until(() => told.length === 3)
-    expect(told.at(-1)).toEqual(both)
+    await until(() => told.length === 2)
   })
   afterEach(() => StaticKey.GLOBAL_EMITTER.off('ShowMessage', hear))
 
@@ -311,12 +309,12 @@ describe('two tournaments that begin while every place is taken', () => {
 
   test('open one by one, and he reads which one still waits', async () => {
     leave(12)
-    await until(() => told.length === 4)
+    await until(() => told.length === 3)
     expect(cupsOpen()).toEqual([true, false])
-    expect(told[3]).toMatch(/seat at "Owl" opens as soon as you leave another table/)
+    expect(told[2]).toMatch(/seat at "Owl" opens as soon as you leave another table/)
     leave(11)
     await until(() => cupsOpen()[1]!)
-    expect(told).toHaveLength(4)
+    expect(told).toHaveLength(3)
   })
 
   test('open together when he leaves two tables at once', async () => {
@@ -338,8 +336,8 @@ describe('two tournaments that begin while every place is taken', () => {
 
   test('are named again when he starts the app anew', async () => {
     await restart()
-    await until(() => told.length === 4)
-    expect(told[3]).toEqual(both)
+    await until(() => told.length === 3)
+    expect(told[2]).toMatch(/"Fox" and "Owl" open as soon as you leave other tables/)
     leave(12)
     await until(() => cupsOpen()[0]!)
   })
