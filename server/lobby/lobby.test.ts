@@ -345,3 +345,10 @@ test('a new picture is seen at once at every table where its player sits', async
   server.lobby.changeAvatar(account, 11)
   expect(await watcher.next('AvatarResponse')).toMatchObject({ userId: 1, tableIndex: 2, avatarNumber: 11 })
 })
+
+test('a ticket holds until its tournament begins', async () => {
+  await open()
+  const { myTicketTournaments } = await (await enter(1)).ask('AllTicketRequest')
+  expect(myTicketTournaments).toHaveLength(3)
+  for (const { regEndTime, tournamentStartTime } of myTicketTournaments) expect(regEndTime).toBe(tournamentStartTime)
+})

@@ -80,17 +80,12 @@ export function ticketsOf({ all, tickets }: Surroundings, account: Account): Tic
     return tournament ? [ticketTo(tournament, more)] : []
   }
   const isUsed = ({ seed, entrantOf }: Tournament) => seed.needsTicket && entrantOf(account.userId)
-  const over = {
-    tournamentStatus: OnShow.PAUSED,
-    registrationStatus: 0,
-    regEndTime: Date.now() - 360 * MINUTE,
-  } as const
   return [
     ...(tickets.get(account.userId) ?? []).flatMap((name) => next(name, { registrationStatus: 0 })),
     ...all()
       .filter(isUsed)
       .map((tournament) => ticketTo(tournament)),
     ...next(WELCOME.entry),
-    ...next('Night Owl', over),
+    ...next('Night Owl', { tournamentStatus: OnShow.PAUSED, registrationStatus: 0 }),
   ]
 }
