@@ -28,7 +28,6 @@ function Box({ box, onPress }: Pick<FooterAdvanceActionButtonsProps, 'onPress'> 
     <Pressable
       role="checkbox"
       aria-checked={box.isTicked}
-      aria-label={box.label}
       disabled={!isSettled}
       growth={1.02}
       onPress={press.onPress}
