@@ -67,7 +67,7 @@ export const countOf = (tournament: Tournament, account?: Account): TournamentCo
   noOfPlacesPaid: placesPaid(tournament),
 })
 
-/** A player's tickets: those to use, those he has used, the one he came in with, and one whose time is over. */
+/** A player's tickets: those to use, those he has used or came in with, and one whose time is over. */
 export function ticketsOf({ all, tickets }: Surroundings, account: Account): TicketEntry[] {
   const ticketTo = (tournament: Tournament, more: Partial<TicketEntry> = {}): TicketEntry => ({
     ...entryOf(tournament, account),
@@ -79,13 +79,13 @@ export function ticketsOf({ all, tickets }: Surroundings, account: Account): Tic
     const tournament = all().findLast(({ seed }) => seed.name === name)
     return tournament ? [ticketTo(tournament, more)] : []
   }
-  const isUsed = ({ seed, entrantOf }: Tournament) => seed.needsTicket && entrantOf(account.userId)
+  const isUsed = ({ seed, entrantOf }: Tournament) =>
+    (seed.needsTicket || seed.name === WELCOME.entry) && entrantOf(account.userId)?.paid === 0
   return [
     ...(tickets.get(account.userId) ?? []).flatMap((name) => next(name, { registrationStatus: 0 })),
     ...all()
       .filter(isUsed)
       .map((tournament) => ticketTo(tournament)),
-    ...next(WELCOME.entry),
     ...next('Night Owl', { tournamentStatus: OnShow.PAUSED, registrationStatus: 0 }),
   ]
 }

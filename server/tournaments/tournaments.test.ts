@@ -8,6 +8,7 @@ import { goOn } from './play'
 import { enter } from './registration'
 import { answerPlayer } from './requests'
 import { leaveTournament } from './results'
+import { WELCOME } from './seeds'
 import { openTournament } from './testPlayer'
 
 type Opened = Awaited<ReturnType<typeof openTournament>>
@@ -223,6 +224,17 @@ test('a player gets his money back until the start, and cannot enter twice or wi
   expect(ada.account.realBalance).toBe(1000)
   expect(await ada.unregister()).toBe('It is too late to unregister.')
   expect(tournament.entrantOf(1)).toBeUndefined()
+})
+
+test('the ticket that a new player comes in with is gone when he gives up his entry', async () => {
+  const { player } = await open({ name: WELCOME.entry, begins: { in: 60, every: 60 }, room: 18 })
+  const ada = await player(1)
+  const tickets = async () => (await ada.lobby.ask('AllTicketRequest')).myTicketTournaments
+  expect(await tickets()).toMatchObject([{ tournamentName: WELCOME.entry, registrationStatus: 1 }])
+  await ada.unregister()
+  expect(await tickets()).toEqual([])
+  await ada.register()
+  expect([ada.account.realBalance, await tickets()]).toEqual([989, []])
 })
 
 test('whoever is out of chips is asked for a rebuy, second by second, and plays on with it', async () => {
