@@ -427,7 +427,8 @@ test('a player whose line was down when he was thrown out reads his place as he 
 test('a tournament stays until its players have read their results, and not for ever', async () => {
   const { tournament, player, server } = await open(
     { room: 3, begins: { in: 2, every: 99 }, levelMinutes: 60 },
-    { pace: 0.001 },
+    // All have left before the first hand.
+    { pace: 99 },
   )
   const { tournaments } = server.lobby
   const [ada, ben, cleo] = [await player(1), await player(2), await player(3)]
