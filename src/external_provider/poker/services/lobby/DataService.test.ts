@@ -135,6 +135,20 @@ test('a category whose list fails gives way to the one before', async () => {
   await until(() => peer.asked.at(-1)?.classObj.lobbyId === cash!.id)
 })
 
+test('a list that fails when it is loaded anew says so, and "Okay" asks again; behind a table it waits until he is back', async () => {
+  const lobby = await enterLobby()
+  const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
+  peer.answers.TableRequest = 'refuse'
+  StaticKey.MAIN_LOBBY_SOCKET_PAUSE = true
+  await lobby.getLobbyTables(cash!)
+  expect(said('ShowMessage')).toEqual([])
+  StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
+  await lobby.getLobbyTables(cash!)
+  peer.answers.TableRequest = { ...list, lobbyDetailsMap: { 19: [tableEntry({ id: 102 })] } }
+  ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
+  await until(() => rows()![0]!.roomId === 102)
+})
+
 test('rows of one category never show under another', async () => {
   const lobby = await enterLobby()
   const [cash, tournaments, practice] = StaticKey.PROFILE_INFO_DATA!.categories

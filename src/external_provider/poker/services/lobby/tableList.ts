@@ -49,8 +49,11 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
 /** The buttons go back to the category whose rows are still there; without any the lobby has nothing to show. */
 function listFailed(lobby: LobbySession, main: LobbyCategory) {
   const { shownCategory } = lobby
-  if (!shownCategory) return tellClosed(() => void getLobbyTables(lobby, main).finally(hideLoader))
-  if (shownCategory.id === main.id) return
+  const isReload = shownCategory?.id === main.id
+  // Behind a table his rows may grow old: they are asked for anew when he is back.
+  if (isReload && StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
+  // Nobody would keep the old rows current: they would go on offering what has long begun.
+  if (!shownCategory || isReload) return tellClosed(() => void getLobbyTables(lobby, main).finally(hideLoader))
   StaticKey.LOBBY_MAIN_CATEGORY = shownCategory
   lobby.updateCategoryHighlightData(shownCategory)
   // The server may have heard the request after all, and keep the other category's rows current from now on.
