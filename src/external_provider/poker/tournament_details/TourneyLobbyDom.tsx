@@ -10,11 +10,13 @@ import { OpenTablesBar } from '#poker/game/controls/OpenTablesBar'
 import { tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { useViewState } from '#shared/useViewState'
 import { TournamentTabContainer } from './header/TournamentTabContainer'
 import { TournamentTopHeader } from './header/TournamentTopHeader'
 import { PayoutPopup } from './overlays/PayoutPopup'
 import { TournamentBlinds } from './overlays/TournamentBlinds'
 import { TournamentSatellites } from './overlays/TournamentSatellites'
+import { RegistrationController } from './registration/RegistrationController'
 import { TournamentDetailsFooter } from './registration/TournamentDetailsFooter'
 import { TournamentPopupHandler } from './registration/TournamentPopupHandler'
 import { TabPager } from './TabPager'
@@ -37,10 +39,12 @@ const restoreHeader = () => {
 /** The page once the tournament is known: header, tabs and their pages, the registration, and what lies over them. */
 export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyDomProps) {
   const [pager] = useState(() => new TabPager())
+  const [registration] = useState(() => new RegistrationController())
+  const isAsked = useViewState(registration.view).kind !== 'idle'
   useEffect(() => void tell('LOBBY_SHIMMER_LOADER', false), [])
   // On its side the phone has no height to spare, but width.
   const isBesideTables = hasTables && StaticKey.IS_LANDSCAPE
-  const footer = <TournamentDetailsFooter onButtonPress={screen.registerButtonPress} />
+  const footer = <TournamentDetailsFooter isAsked={isAsked} onButtonPress={screen.registerButtonPress} />
   return (
     <View style={styles.page}>
       <CustomImageRender defaultImage={LOBBY_HEADER.bg} resizeMode="stretch" />
@@ -59,7 +63,11 @@ export function TourneyLobbyDom({ screen, showAmount, hasTables }: TourneyLobbyD
           <TournamentBlinds onClose={restoreHeader} />
           <TournamentSatellites onBackButtonPressed={screen.loadDifferentTournament} onClose={restoreHeader} />
         </View>
-        <TournamentPopupHandler onRegistrationOkPressed={screen.onRegistrationOkPress} showBuyinAmount={showAmount} />
+        <TournamentPopupHandler
+          registration={registration}
+          onRegistrationOkPressed={screen.onRegistrationOkPress}
+          showBuyinAmount={showAmount}
+        />
         <PayoutPopup />
       </View>
       {hasTables && (

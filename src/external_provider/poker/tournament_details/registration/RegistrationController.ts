@@ -20,7 +20,7 @@ export class RegistrationController {
   updateShowPopup = (isShown: boolean) => {
     if (!isShown) return this.closePopUp()
     const { current } = this.view
-    // He has answered already. On its side a phone keeps the button free that has asked.
+    // He has answered already.
     if (current.kind === 'confirming' && current.showLoader) return
     const details = DataHandler.tournamentDetailsObject
     const question = { ...confirmation(details), registerType: details.registerType }

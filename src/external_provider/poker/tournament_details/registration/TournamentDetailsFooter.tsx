@@ -11,8 +11,14 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 import { useTournament } from '../useTournament'
 import { footerContent } from './footerContent'
 
+type TournamentDetailsFooterProps = {
+  /** The question lies open. On its side a phone shows this button beside it. */
+  isAsked: boolean
+  onButtonPress: () => void
+}
+
 /** What the player can do about this tournament now. */
-export function TournamentDetailsFooter({ onButtonPress }: { onButtonPress: () => void }) {
+export function TournamentDetailsFooter({ isAsked, onButtonPress }: TournamentDetailsFooterProps) {
   const content = footerContent(useTournament(PokerEventNames.REFRESH_TOURNAMENT_DETAIL_FOOTER))
   if (!content) return null
   const { button, note } = content
@@ -27,6 +33,7 @@ export function TournamentDetailsFooter({ onButtonPress }: { onButtonPress: () =
           <Text style={[styles.text, styles.note]}>{note}</Text>
           <CustomButton
             useBGImage
+            disbleBtn={isAsked}
             buttonImage={greenButton}
             data={{
               buttonText: button,

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { money } from '#poker/core/amounts'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
@@ -7,29 +6,29 @@ import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
-import { RegistrationController, type RegistrationView } from './RegistrationController'
+import type { RegistrationController, RegistrationView } from './RegistrationController'
 import { TournamentDetailsLobbyPopup } from './TournamentDetailsLobbyPopup'
 
 type TournamentPopupHandlerProps = {
+  registration: RegistrationController
   onRegistrationOkPressed: (registerType: number) => Promise<RegistrationAnswer | undefined>
   showBuyinAmount: boolean
 }
 
 /** Asks before it registers, and shows the server's answer. */
 export function TournamentPopupHandler(props: TournamentPopupHandlerProps) {
-  const [registration] = useState(() => new RegistrationController())
+  const { registration } = props
   const view = useViewState(registration.view)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.SET_SHOW_ACTION_POPUP, registration.updateShowPopup)
   return (
     <>
-      {view.kind !== 'idle' && <RegistrationPopup {...props} registration={registration} view={view} />}
+      {view.kind !== 'idle' && <RegistrationPopup {...props} view={view} />}
       <SecondTapCover popups={view.kind === 'idle' ? [] : [view.kind]} />
     </>
   )
 }
 
 type RegistrationPopupProps = TournamentPopupHandlerProps & {
-  registration: RegistrationController
   view: Exclude<RegistrationView, { kind: 'idle' }>
 }
 
