@@ -1,4 +1,4 @@
-import { type Browser, chromium, type Page, type Route, type WebSocket } from 'playwright-core'
+import { type Browser, chromium, type Locator, type Page, type Route, type WebSocket } from 'playwright-core'
 import { findChromium } from '../scripts/chromium'
 import { type RunningServer, type ServerOptions, startServer } from '../server/index'
 
@@ -31,15 +31,22 @@ export class PlayerApp {
   press = (name: string) => this.button(name).click()
   /** The same button once more. At once it would count as the second tap of a quick thumb. */
   async pressAgain(name: string) {
-    await this.page.waitForTimeout(400)
+    await this.comesToRest()
     await this.press(name)
   }
+  /** The player waits until nothing takes his next tap for the second one of a quick thumb. */
+  comesToRest = () => this.page.clock.runFor(600)
   sees = (text: string) => this.page.getByText(text).first().waitFor()
   /** The banner at the top is gone after two seconds: the player looks at it while he acts. */
   readsAfter = (act: Promise<unknown>, text: string) => Promise.all([this.sees(text), act])
 
   /** Moves the app's clock on. */
   pass = (seconds: number) => this.page.clock.fastForward(seconds * 1000)
+  /** Holds the app's clock, so that a loaded machine changes no rhythm. A moment that has passed by then holds it as well. */
+  async holdClock() {
+    const now = await this.page.evaluate(() => Date.now())
+    await this.page.clock.pauseAt(now + 50).catch(() => {})
+  }
 
   open = (path = '/app') => this.page.goto(this.server.url + path)
 
@@ -50,12 +57,13 @@ export class PlayerApp {
     await this.press('Log in')
   }
 
+  isAtSignIn = () => this.startsWith(this.field('Username'))
   /** The app gives its server three seconds at the start: when a loaded machine needs more, the player tries again. */
-  async isAtSignIn() {
+  async startsWith(sight: Locator) {
     const again = this.button('Try again')
-    const name = this.field('Username')
-    while (!(await name.isVisible())) {
-      await name.or(again).filter({ visible: true }).waitFor()
+    while (!(await sight.isVisible())) {
+      await sight.or(again).filter({ visible: true }).first().waitFor()
+      if (await sight.isVisible()) return
       // It goes as soon as it is pressed.
       if (await again.isVisible()) await again.click({ timeout: 1000 }).catch(() => {})
     }
@@ -82,6 +90,16 @@ export class PlayerApp {
   answer = (address: string, answer: (route: Route) => Promise<void> | void) => this.page.route(address, answer)
 }
 
+/** The browser moves things by its own time: what begins now on the app's clock has to begin now there as well. */
+function beginMotionsNow() {
+  const startTime = Object.getOwnPropertyDescriptor(Animation.prototype, 'startTime')!
+  Object.defineProperty(Animation.prototype, 'startTime', {
+    set(began: number) {
+      startTime.set!.call(this, began - performance.now() + Number(document.timeline.currentTime))
+    },
+  })
+}
+
 /** One server and one browser for a whole file of tests; each visit has storage and a clock of its own. */
 export async function startVisits(options: ServerOptions = {}) {
   const server = await startServer({ port: 0, webRoot: 'dist', ...options })
@@ -98,7 +116,10 @@ export async function startVisits(options: ServerOptions = {}) {
       context.setDefaultTimeout(PATIENCE)
       try {
         const page = await context.newPage()
-        if (ownClock) await page.clock.install()
+        if (ownClock) {
+          await page.clock.install()
+          await page.addInitScript(beginMotionsNow)
+        }
         const app = new PlayerApp(page, server)
         await act(app)
         if (app.forbidden.length) throw new Error(app.forbidden.join('\n'))

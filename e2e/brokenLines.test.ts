@@ -46,7 +46,7 @@ test('a table whose line breaks in his turn says so, without a button, and lets 
     await button(app, /^Raise/).click()
     await app.field('Amount to bet').fill('25')
     lines.break('1')
-    await app.page.getByText(LOST).waitFor({ timeout: 3000 })
+    await app.page.getByText(LOST).waitFor({ timeout: 7000 })
     expect(await button(app, /^(Fold|Call|Check|Raise)/).count()).toBe(0)
     lines.mend('1')
     await app.page.getByText(LOST).waitFor({ state: 'detached' })

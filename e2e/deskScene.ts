@@ -1,6 +1,7 @@
 import type { Browser, Page } from 'playwright-core'
 import type { TournamentSeed } from '../server/tournaments/seeds'
 import { type Desk, launchDesk, startDesk } from './DeskVisits'
+import { calling } from './housePlayers'
 
 const table = {
   roomId: 1,
@@ -13,7 +14,7 @@ const table = {
   minBuyIn: 40,
   maxBuyIn: 200,
   bots: 1,
-  pace: 0.3,
+  hands: calling,
   turnSeconds: 300,
 } as const
 
@@ -24,6 +25,8 @@ const duel: TournamentSeed = {
   room: 2,
   price: [10, 1],
   begins: 'full',
+  // Nobody is out before a test is over.
+  chips: 1_000_000,
   levelMinutes: 9999,
 }
 
@@ -36,6 +39,7 @@ export function freshDesks() {
     tournaments: [duel, { ...duel, name: 'Cup', room: 4 }],
     changesPerSecond: 5,
     tournamentSecond: 100,
+    pace: 0.1,
   }
   beforeAll(async () => void (browser = await launchDesk()))
   beforeEach(async () => void (visits = await startDesk(options, { browser })))

@@ -119,13 +119,13 @@ export async function playHand(page: Page, table: CashTable, look: (when: HandMo
   await until(() => table.play!.isSettled)
   // The cards stay for as long as one looks.
   table.play!.next?.()
-  const won = page.getByText(/^\+ \$ /)
-  await won.first().waitFor()
-  const onFirstBoard = await won.first().elementHandle()
-  await lookAtRest('showdown')
-  if (!runItTwice) return
-  // On a loaded machine the second amount may come before the first has gone.
-  await onFirstBoard!.waitForElementState('hidden')
-  await won.first().waitFor()
-  await lookAtRest('second board')
+  const won = page.getByText(/^\+ \$ /).first()
+  const onFirstBoard = await won.elementHandle()
+  const secondBoard = async () => {
+    await onFirstBoard!.waitForElementState('hidden')
+    await won.waitFor()
+  }
+  // It comes by itself, also while a loaded machine still looks at the first one.
+  await Promise.all([lookAtRest('showdown'), runItTwice && secondBoard()])
+  if (runItTwice) await lookAtRest('second board')
 }

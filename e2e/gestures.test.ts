@@ -1,3 +1,4 @@
+import { calling } from './housePlayers'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 const table = { lobbyId: 1, gameId: 1, maxPlayers: 2, smallBlind: 1, bigBlind: 2, minBuyIn: 40, maxBuyIn: 200 } as const
@@ -5,7 +6,7 @@ const WATER_BALLOON = 'Emoji 8'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
-  const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, pace: 0.3, turnSeconds: 300 }]
+  const tables = [{ ...table, roomId: 1, name: 'Heron', bots: 1, hands: calling, pace: 0.3, turnSeconds: 300 }]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
 afterAll(() => visits.close())
@@ -39,7 +40,7 @@ test('a water balloon flies whole, bursts once and is gone', () =>
     await app.button(WATER_BALLOON).waitFor()
 
     const { clock } = app.page
-    await clock.pauseAt(await app.page.evaluate(() => Date.now() + 1000))
+    await app.holdClock()
     await app.press(WATER_BALLOON)
     const seen: unknown[] = []
     for (let objects = await thrown(app); objects.length || !seen.length; objects = await thrown(app)) {

@@ -1,4 +1,5 @@
 import type { Locator } from 'playwright-core'
+import { until } from '../src/shared/testing/until'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 const CALLS = { actions: { 0: ['call', 'call'] } }
@@ -28,7 +29,7 @@ test('a player sits down, buys in, raises to an amount of his own and folds the 
     // On a low phone the game area is narrower than the screen; the raise bar still lies over all three buttons.
     await app.page.setViewportSize({ width: 360, height: 640 })
     await action(app, /^Raise/).click()
-    expect(Math.abs((await rightOf(app.button('More'))) - (await rightOf(action(app, /^Raise/))))).toBeLessThan(3)
+    await until(async () => Math.abs((await rightOf(app.button('More'))) - (await rightOf(action(app, /^Raise/)))) < 3)
     await app.field('Amount to bet').fill('25')
     await app.press('Confirm the amount')
     await app.sees('POT: $ 50')

@@ -100,22 +100,26 @@ scene('each main category has its tables and its money', async (app) => {
   await row(app, 'Heron').waitFor()
 })
 
+/** The table in front has tiles of its own until the lobby is there. */
+async function toLobby(app: PlayerApp) {
+  const out = app.button('Open another table').filter({ visible: true }).last()
+  await out.click()
+  await out.waitFor({ state: 'detached' })
+  await app.button('Cash games').waitFor()
+}
+
 scene('open tables wait in the lobby, a tap away', async (app) => {
   await enter(app, 'busy')
-  const toLobby = async () => {
-    await app.button('Open another table').last().click()
-    await app.button('Cash games').waitFor()
-  }
   await app.press('PLO')
   await open(row(app, 'Marsh'))
-  await toLobby()
+  await toLobby(app)
   await app.press('5PLO')
   await open(row(app, 'Bramble'))
-  await toLobby()
+  await toLobby(app)
   await app.button('Open table Bramble').waitFor()
   await app.press('Open table Marsh')
   await app.button('Cash games').waitFor({ state: 'detached' })
-  await toLobby()
+  await toLobby(app)
 })
 
 scene('one row stands for all tables of a kind, and the house picks one', async (app) => {
@@ -125,7 +129,7 @@ scene('one row stands for all tables of a kind, and the house picks one', async 
     app.page.getByRole('button', { name: new RegExp(name) }).first(),
   )
   await open(likeKestrel!)
-  await app.button('Open another table').click()
+  await toLobby(app)
   await app.button('Open table Kestrel').waitFor()
 
   await app.press('Tournaments')

@@ -1,6 +1,16 @@
+import { raising } from './housePlayers'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
-const table = { lobbyId: 1, gameId: 1, maxPlayers: 6, minBuyIn: 40, maxBuyIn: 200, bots: 2, pace: 0.3 } as const
+const table = {
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 6,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+  bots: 2,
+  hands: raising,
+  pace: 0.3,
+} as const
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
@@ -25,8 +35,7 @@ async function openBoth(app: PlayerApp, userName: string) {
   await app.press('Open another table')
   await open(/Osprey/)
   await app.sees('Blinds: 5/10')
-  // For a moment a new screen takes no touch: it could be the second tap on the old one.
-  await app.page.waitForTimeout(400)
+  await app.comesToRest()
   return { heron: app.page.getByText('Blinds: 1/2'), osprey: app.page.getByText('Blinds: 5/10') }
 }
 
@@ -39,7 +48,7 @@ test('a player swipes between his tables, and each goes on where it is', () =>
       await page.mouse.down()
       await page.mouse.move((from + to) / 2, 560, { steps: 5 })
       // Both tables can be seen while they slide.
-      expect([await heron.isVisible(), await osprey.isVisible()]).toEqual([true, true])
+      for (const table of [heron, osprey]) await table.waitFor()
       await page.mouse.move(to, 560, { steps: 5 })
       await page.mouse.up()
     }

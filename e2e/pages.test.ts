@@ -1,3 +1,4 @@
+import { raising } from './housePlayers'
 import { startVisits } from './PlayerApp'
 
 const table = {
@@ -14,7 +15,17 @@ let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
   const tables = [
     { ...table, roomId: 1, name: 'Heron' },
-    { ...table, roomId: 2, name: 'Linden', minBuyIn: 200, maxBuyIn: 400, bots: 1, turnSeconds: 300 },
+    {
+      ...table,
+      roomId: 2,
+      name: 'Linden',
+      minBuyIn: 200,
+      maxBuyIn: 400,
+      bots: 1,
+      hands: raising,
+      pace: 0.3,
+      turnSeconds: 300,
+    },
   ]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })

@@ -7,7 +7,7 @@ const HOUSE = '**/platform/launcher/maintenanceMode'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
-  visits = await startVisits()
+  visits = await startVisits({ changesPerSecond: 0 })
 })
 afterAll(() => visits.close())
 

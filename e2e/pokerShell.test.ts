@@ -3,7 +3,7 @@ import { type PlayerApp, startVisits } from './PlayerApp'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
-  visits = await startVisits()
+  visits = await startVisits({ changesPerSecond: 0 })
 })
 afterAll(() => visits.close())
 

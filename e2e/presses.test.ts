@@ -1,5 +1,7 @@
 import type { Locator } from 'playwright-core'
 import type { TournamentSeed } from '../server/tournaments/seeds'
+import { Phase } from '../server/tournaments/Tournament'
+import { until } from '../src/shared/testing/until'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 const SECOND_TAPS = [100, 200, 300]
@@ -44,12 +46,18 @@ async function placeOf(button: Locator) {
   return [x + width / 2, y + 0.8 * height] as const
 }
 
-/** Taps a place twice, whatever lies there by then. */
-async function tapTwice({ page }: PlayerApp, button: Locator, gap: number) {
+/** Taps a place twice, whatever lies there by then. Meanwhile the server answers as fast as ever. */
+async function tapTwice(app: PlayerApp, button: Locator, gap: number) {
+  const { page } = app
   const place = await placeOf(button)
+  await app.holdClock()
   await page.mouse.click(...place)
-  await page.waitForTimeout(gap)
+  for (let passed = 0; passed < gap; passed += 20) {
+    await page.waitForTimeout(20)
+    await page.clock.runFor(20)
+  }
   await page.mouse.click(...place)
+  await page.clock.resume()
 }
 
 /** Counts what the app asks, by the names of the requests. */
@@ -154,13 +162,13 @@ test('on a busy page two taps on "Raise" bet nothing, and two beside the raise b
       while (performance.now() < end);
     })
     await app.button('Confirm the amount').waitFor()
-    await app.page.waitForTimeout(500)
+    await app.comesToRest()
     await app.page.mouse.dblclick(...opponent)
+    await app.button('Confirm the amount').waitFor({ state: 'detached' })
     await app.page.waitForTimeout(500)
-    expect(await app.button('Confirm the amount').isVisible()).toBe(false)
     expect(asked('RaiseRequest', 'PlayerStatsRequest')).toEqual([])
   }
-  const players = SECOND_TAPS.map((gap) => house.visit((app) => raise(app, gap), { ownClock: false }))
+  const players = SECOND_TAPS.map((gap) => house.visit((app) => raise(app, gap)))
   await Promise.all(players).finally(() => house.close())
 })
 
@@ -172,9 +180,9 @@ scene('two taps on a tab of the lobby choose it, and not the one that slides und
   await tab.waitFor()
   const { x } = (await tab.boundingBox())!
   await tapTwice(app, tab, gap)
+  await until(async () => (await tab.boundingBox())!.x < x - 100)
   await app.page.waitForTimeout(500)
   expect(await tab.getAttribute('aria-selected')).toBe('true')
-  expect((await tab.boundingBox())!.x).toBeLessThan(x - 100)
 })
 
 scene('a table left with two taps opens no other', async (app, gap) => {
@@ -190,8 +198,10 @@ scene('a table left with two taps opens no other', async (app, gap) => {
   await app.press('Menu')
   await app.page.getByText('Exit table', { exact: true }).click()
   await tapTwice(app, app.button('Yes'), gap)
+  const last = app.page.getByRole('button', { name: /Ibis 900/ })
+  await last.waitFor()
   await app.page.waitForTimeout(1000)
-  expect(await app.page.getByRole('button', { name: /Ibis 900/ }).isVisible()).toBe(true)
+  expect(await last.isVisible()).toBe(true)
 })
 
 test('two taps on "Add-On" buy one', async () => {
@@ -211,8 +221,11 @@ test('two taps on "Add-On" buy one', async () => {
       if (await giveWay.isVisible()) await giveWay.click({ timeout: 500 }).catch(() => {})
       await app.page.waitForTimeout(100)
     }
+    // On a loaded machine the break may be over too soon.
+    for (const one of house.server.lobby.tournaments.around.all()) if (one.phase === Phase.BREAK) one.secondsLeft = 1000
     await app.press('Add On')
     await tapTwice(app, app.button('Add-On'), gap)
+    await until(() => asked('AddonRequest').length > 0)
     await app.page.waitForTimeout(500)
     expect(asked('AddonRequest')).toHaveLength(1)
   }
@@ -255,6 +268,7 @@ test('a second tap on what closes a table, or opens one, does not act at the tab
     await app.page.waitForTimeout(500)
     expect(acted()).toEqual([])
     await shown(/^Call/).click()
+    await until(() => acted().length > 0)
     await app.page.waitForTimeout(300)
     expect(acted()).toEqual(['CallRequest'])
   })

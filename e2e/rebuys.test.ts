@@ -1,4 +1,5 @@
 import type { TournamentSeed } from '../server/tournaments/seeds'
+import { until } from '../src/shared/testing/until'
 import { Lines } from './Lines'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
@@ -23,17 +24,16 @@ const buy = (app: PlayerApp) => popup(app).getByRole('button', { name: 'Rebuy', 
 const goesAlong = ({ page }: PlayerApp) => page.getByRole('button', { name: /^(Call|Check)/ }).first()
 
 /** Once the table is there, its other player bets everything on the better hand, again and again. */
-async function loseEveryHand(app: PlayerApp) {
+async function loseEveryHand() {
   const { tournaments } = visits.server.lobby
-  while (tournaments.tables().length === 0) await app.page.waitForTimeout(5)
-  const [table] = tournaments.tables()
-  const own = table!.players.find(({ account }) => account.userName === 'buyer')!.seat
+  const table = await until(() => tournaments.tables()[0])
+  const own = table.players.find(({ account }) => account.userName === 'buyer')!.seat
   const hand = {
     holeCards: { [own]: 'club_2,diamond_3', [1 - own]: 'spade_14,heart_14' },
     board: 'spade_13,club_12,heart_9,club_8,diamond_7',
     actions: { [1 - own]: ['allin'] },
   }
-  table!.options.hands = Array.from({ length: 9 }, () => hand)
+  table.options.hands = Array.from({ length: 9 }, () => hand)
 }
 
 test('a refused rebuy says why and can be bought at the next press', () =>
@@ -42,8 +42,7 @@ test('a refused rebuy says why and can be bought at the next press', () =>
     const buyAtSecondTry = async (request: string, taken: string) => {
       lines.refuse(request)
       await app.readsAfter(buy(app), 'The table is busy.')
-      // At once it would count as the second tap of a quick thumb.
-      await app.page.waitForTimeout(400)
+      await app.comesToRest()
       await app.readsAfter(buy(app), taken)
       await popup(app).waitFor({ state: 'detached' })
     }
@@ -53,7 +52,7 @@ test('a refused rebuy says why and can be bought at the next press', () =>
     await app.page.getByRole('button', { name: /^Rush/ }).click()
     await app.press('Register')
     await popup(app).getByRole('button', { name: 'Register', exact: true }).click()
-    await loseEveryHand(app)
+    await loseEveryHand()
 
     // He asks for chips as long as he has no more than he began with.
     await goesAlong(app).waitFor()
@@ -67,8 +66,11 @@ test('a refused rebuy says why and can be bought at the next press', () =>
       await goesAlong(app)
         .click({ timeout: 300 })
         .catch(() => {})
-    // Without a line he could not answer.
     const { tournament, roomId } = visits.server.lobby.tournaments.tables()[0]!
+    const { entrants } = visits.server.lobby.tournaments.find(tournament!.tournamentId)!
+    // On a loaded machine he may need longer than the few seconds that he has.
+    entrants.find(({ bot }) => !bot)!.offer = 1000
+    // Without a line he could not answer.
     const door = `1:${tournament!.tournamentId}T${roomId}`
     lines.break(door)
     await app.sees('Reconnecting...')

@@ -17,7 +17,8 @@ test("no button lies under the system's bars", () =>
     await system.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
     const placeOf = async (name: RegExp) => {
       const button = page.getByRole('button', { name }).first()
-      await button.waitFor()
+      // It may still be on its way.
+      await button.click({ trial: true })
       return (await button.boundingBox())!
     }
     await app.open()

@@ -12,7 +12,7 @@ const EXPIRED = 'Your session has been expired.'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
-  visits = await startVisits()
+  visits = await startVisits({ changesPerSecond: 0 })
 })
 afterAll(() => visits.close())
 
@@ -218,7 +218,7 @@ describe('a start that meets trouble', () => {
   scene('shows that the house is closed, and opens with it', async (app) => {
     await app.answer(CLIENT_CONFIG, withConfig({ maintenanceDetails: { isUnderMaintenance: true } }))
     await app.open()
-    await app.page.getByLabel('Brenvale is closed for a short while.').waitFor()
+    await app.startsWith(app.page.getByLabel('Brenvale is closed for a short while.'))
     await app.page.unroute(CLIENT_CONFIG)
     await app.press('Try again')
     await app.isAtSignIn()
@@ -229,7 +229,7 @@ describe('a start that meets trouble', () => {
       async (app) => {
         await app.answer(CLIENT_CONFIG, withConfig({ appDetails: { apk: { version: '1.2' } } }))
         await app.open()
-        await app.sees('New Update Available')
+        await app.startsWith(app.page.getByText('New Update Available').first())
         await app.press(' Proceed ')
         await app.isAtSignIn()
       },

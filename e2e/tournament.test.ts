@@ -1,6 +1,10 @@
+import { usualTables } from '../server/lobby/tableSeeds'
 import { usualTournaments } from '../server/tournaments/seeds'
 import { type PlayerApp, startVisits } from './PlayerApp'
 import { textFaults } from './textFaults'
+
+// More of them would change places under the hand.
+const [kestrel] = usualTables()
 
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
@@ -8,7 +12,7 @@ beforeAll(async () => {
   const tournaments = usualTournaments.map((one) =>
     one.begins === 'full' ? one : { ...one, begins: { in: 1000, every: 1000 } },
   )
-  visits = await startVisits({ pace: 0.3, tournamentSecond: 100, tournaments })
+  visits = await startVisits({ tables: [kestrel!], pace: 0.3, tournamentSecond: 100, tournaments })
 })
 afterAll(() => visits.close())
 

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core'
+import { until } from '../src/shared/testing/until'
 
 const PRESSED = ['button', 'tab', 'link', 'checkbox', 'menuitem', 'radio', 'switch'] as const
 
@@ -19,9 +20,9 @@ export async function silentUnderMouse(page: Page, most = 5) {
       await page.mouse.move(0, 0)
       const before = await page.screenshot({ clip })
       await one.hover()
-      // Some grow in 150 ms.
-      await page.waitForTimeout(170)
-      if (before.equals(await page.screenshot({ clip }))) silent.push(`${role} "${name}"`)
+      const hasAnswered = async () => !before.equals(await page.screenshot({ clip }))
+      // Some grow in 150 ms, on a loaded machine later.
+      await until(hasAnswered, 3000).catch(() => silent.push(`${role} "${name}"`))
     }
   }
   await page.mouse.move(0, 0)

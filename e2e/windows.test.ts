@@ -60,7 +60,8 @@ test('every table has a window of its own, and they all go with their player', a
       await heron.getByText('POT: $ 50').first().waitFor()
 
       await button(heron, 'Layouts').click()
-      await heron.getByRole('menuitem', { name: 'Tile' }).click()
+      // The menu grows as it opens: a mouse may meet another entry.
+      await heron.getByRole('menuitem', { name: 'Tile' }).press('Enter')
       await desk.until(async () => {
         const [left, right] = await Promise.all([placeOf(heron), placeOf(osprey)])
         return left[0]! + left[2]! <= right[0]! && left[1] === right[1]
