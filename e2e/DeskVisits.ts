@@ -5,6 +5,9 @@ import { until } from '../src/shared/testing/until'
 import { Lines } from './Lines'
 import { PATIENCE, PlayerApp } from './PlayerApp'
 
+/** The window of one of six tables that lie side by side on a small screen. */
+export const TILE = { width: 455, height: 331 }
+
 /** A player at a desk: the lobby in front of him, and every window that it opens. */
 export class Desk {
   readonly faults: string[] = []
