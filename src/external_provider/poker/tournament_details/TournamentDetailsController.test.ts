@@ -52,19 +52,20 @@ afterEach(async () => {
 })
 
 test.each([
-  ['Register', { registerType: 1 }, ['setShowActionPopup', true], true],
-  ['Unregister', { registerType: 2 }, ['setShowActionPopup', true], false],
-  ['Deposit', { registerType: 3 }, ['operationalintegration', 'deposit'], false],
+  ['Register', { registerType: 1 }, [['setShowActionPopup', true]], true],
+  ['Unregister', { registerType: 2 }, [['setShowActionPopup', true]], false],
+  ['Deposit', { registerType: 3 }, [['operationalintegration', 'deposit']], false],
+  ['nothing, as the last seat is taken under his finger', { registerType: 0 }, [], false],
   [
     'a ticket that pays for who has no money',
     { registerType: 3, ticketAvailable: true, details: { ...figures, tournmentCoinType: 8 } },
-    ['setShowActionPopup', true],
+    [['setShowActionPopup', true]],
     false,
   ],
-])('the button does what it says: %s', async (_what, change, event, showAmount) => {
+])('the button does what it says: %s', async (_what, change, events, showAmount) => {
   await open(change)
   screen.registerButtonPress()
-  expect(said).toEqual([event])
+  expect(said).toEqual(events)
   expect(screen.view.current.showAmount).toBe(showAmount)
 })
 

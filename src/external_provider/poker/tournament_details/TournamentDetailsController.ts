@@ -84,6 +84,8 @@ export class TournamentDetailsController {
   /** The one button under the page does what it says. */
   registerButtonPress = () => {
     const text = model.buttonText.buttonText.toUpperCase()
+    // The last seat was taken under his finger, and the button is gone.
+    if (!text) return
     if (text === 'JOIN NOW') return this.joinNow()
     const isPaidByTicket = model.isTicketAvailable && model.tournamentCoinType === TICKET_COIN
     if (model.registerType === RegisterType.CANNOT_PAY && !isPaidByTicket) return addCashPressed()
