@@ -73,7 +73,7 @@ function deal(table: CashTable) {
     for (const player of table.players) player.stack = table.limits.min
     betweenHands(table)
   }
-  table.button = table.bigBlind = -1
+  table.bigBlind = -1
   wake(table)
 }
 

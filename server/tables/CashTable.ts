@@ -75,7 +75,6 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   play: Play | null = null
   /** The next deal is on its way. */
   nextDeal: Cancel | null = null
-  button = -1
   /** The seat that paid it last. */
   bigBlind = -1
   handsPlayed = 0

@@ -11,21 +11,21 @@ import type { Player } from './Player'
 export const ready = ({ players, tournament }: CashTable) =>
   players.filter(({ reservation, isSitOut, stack }) => !reservation && (!isSitOut || tournament) && stack > 0)
 
-/** The players of the next hand, from the left of the button round to the button itself. */
+/**
+ * The players of the next hand, from the left of the button round to the button itself. Whoever paid the big blind last
+ * pays the small one, or the next player if he has gone, and the big blind goes on by one: nobody pays it twice in a row.
+ */
 function line(table: CashTable): Player[] {
   const inOrder = ready(table)
-  const after = inOrder.findIndex(({ seat }) => seat > table.button)
-  const round = after < 0 ? inOrder : [...inOrder.slice(after), ...inOrder.slice(0, after)]
-  // Somebody who waits for the big blind never gets the button, and comes in when nobody else is there to play.
+  const next = inOrder.findIndex(({ seat }) => seat >= table.bigBlind)
+  // At a new table the first player has the button.
+  const first = table.bigBlind < 0 ? Math.min(1, inOrder.length - 2) : Math.max(0, next)
+  const [small, big, ...others] = [...inOrder.slice(first), ...inOrder.slice(0, first)] as [Player, Player]
+  // Somebody who waits for the big blind comes in with it, or when nobody else is there to play.
   const isIn = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
-  const isShort = round.filter(isIn).length < 2
-  const button = isShort ? 0 : round.findIndex(isIn)
-  const left = [...round.slice(button + 1), ...round.slice(0, button)]
-  const bigBlind = left.findIndex(isIn) + 1
-  const seats = [...left.filter((player, place) => isShort || isIn(player) || place === bigBlind), round[button]!]
-  // Where two are left, or somebody has sat down before him, the button goes on: nobody pays the big blind twice in a row.
-  const big = seats[seats.length === 2 ? 0 : 1]!
-  return big.seat === table.bigBlind ? [...seats.slice(1), seats[0]!] : seats
+  const rest = inOrder.filter(isIn).length < 2 ? others : others.filter(isIn)
+  // With two players the button posts the small blind.
+  return rest.length ? [small, big, ...rest] : [big, small]
 }
 
 function fixedCards({ holeCards = {}, board = '', secondBoard = '' }: FixedHand): FixedCards {
@@ -48,11 +48,10 @@ export function dealHand(table: CashTable): Play {
     isStraddled,
   )
   table.handsPlayed += 1
-  table.button = seats.at(-1)!
   table.bigBlind = hand.bigBlindSeat
   const play: Play = {
     id: table.roomId * 1_000_000 + table.handsPlayed,
-    button: table.button,
+    button: seats.at(-1)!,
     hand,
     deal: cards,
     dealt: new Map(players.map((player) => [player.seat, player])),

@@ -49,10 +49,26 @@ test('when the button leaves and two are left, the big blind of the last hand pa
   expect(await blindsOf(big, 2)).toEqual(['2 big', '3 small'])
 })
 
+test('when the small blind leaves, the big blind passes nobody over', async () => {
+  opened = await openTable()
+  const [button, small, big] = await opened.three()
+  const next = await opened.guest(4)
+  await next.sit(3, 100)
+  opened.deal()
+  expect(await blindsOf(big, 1)).toEqual(['1', '2 small', '3 big', '4'])
+  await small.ask('QuitTableRequest')
+  for (const { ask, userId } of [next, button]) {
+    await big.next('TimeRemainResponse', (turn) => turn.userId === userId)
+    await ask('FoldRequest')
+  }
+  expect(await blindsOf(big, 2)).toEqual(['1', '3 small', '4 big'])
+})
+
 test.each([
-  ['button', 1, ['1 big', '4', '2', '3 small']],
-  ['small blind', 3, ['1 big', '2', '4', '3 small']],
-])('when somebody sits down behind the %s, nobody pays the big blind again', async (_, seat, blinds) => {
+  ['button, nobody pays the big blind again', 1, false, ['1 big', '4', '2', '3 small']],
+  ['small blind, nobody pays the big blind again', 3, false, ['1 big', '2', '4', '3 small']],
+  ['button, whoever waits for the big blind has it in his turn', 1, true, ['1', '4', '2', '3 small', '5 big']],
+])('when somebody sits down behind the %s', async (_, seat, isAwaited, blinds) => {
   opened = await openTable()
   opened.hold()
   const [button, small, big] = [await opened.guest(1), await opened.guest(2), await opened.guest(3)]
@@ -60,6 +76,10 @@ test.each([
   opened.deal()
   expect(await blindsOf(big, 1)).toEqual(['1', '2 small', '3 big'])
   await (await opened.guest(4)).sit(seat, 100)
+  if (isAwaited) {
+    await (await opened.guest(5)).sit(5, 100)
+    opened.table.playerOf(5)!.waitsForBigBlind = true
+  }
   for (const { ask, userId } of [button, small]) {
     await big.next('TimeRemainResponse', (turn) => turn.userId === userId)
     await ask('FoldRequest')
