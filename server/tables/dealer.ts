@@ -202,8 +202,8 @@ export function quit(table: CashTable, account: Account) {
   leave(table, account)
 }
 
-/** Milliseconds after which somebody who gets up and has no line any more has gone. */
-const GOES_AFTER = 5000
+/** Milliseconds after which somebody who gets up and has no line any more has gone; a page that is loaded anew needs half of them. */
+const GOES_AFTER = 10_000
 
 /** A line has ended. Nobody waits for the clock of a player who has got up and closed his window. */
 export function hangUp(table: CashTable, account: Account) {

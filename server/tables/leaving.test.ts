@@ -152,7 +152,7 @@ test.each([
 test.each([
   ['his turn is passed', ['Call', 'Check', 'Check'], 0, [], 1],
   ['his next turn is passed', ['Call', 'Check'], 0, ['Raise 10'], undefined],
-  ['he is back by then and plays on', ['Call', 'Check'], 3000, ['Raise 10'], 0],
+  ['he is back by then and plays on', ['Call', 'Check'], 8000, ['Raise 10'], 0],
 ])(
   'whoever gets up and closes his window is waited for no longer than a line takes to come back: %s',
   (_, moves, back, later, asked) => {
@@ -162,7 +162,7 @@ test.each([
     hangUp(table, players[0]!)
     jest.advanceTimersByTime(back)
     if (back) comeBack(table, players[0]!)
-    jest.advanceTimersByTime(5000)
+    jest.advanceTimersByTime(10_000)
     later.forEach(play)
     jest.advanceTimersByTime(3000)
     expect(table.play?.turn?.player.seat).toBe(asked)
