@@ -77,7 +77,8 @@ export function tellClosed(again: () => void) {
   tell('LOBBY_SHIMMER_LOADER', false)
   tell('LOBBY_TABLE_LOADER', false, true)
   showMessage(popupTexts().server_error_txt, () => {
-    tell('LOADER_ANIMATE_EVENT', { status: true })
+    // A tournament may have taken him to his table meanwhile.
+    if (!isAtTable()) tell('LOADER_ANIMATE_EVENT', { status: true })
     again()
   })
 }

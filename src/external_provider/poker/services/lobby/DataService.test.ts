@@ -1,6 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { environment } from '#poker/core/environment'
 import type { LobbyRow } from '#poker/core/lobbyModel'
+import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessages'
 import type { MessagePopup } from '#poker/services/tell'
@@ -147,6 +148,17 @@ test('a list that fails when it is loaded anew says so, and "Okay" asks again; b
   peer.answers.TableRequest = { ...list, lobbyDetailsMap: { 19: [tableEntry({ id: 102 })] } }
   ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
   await until(() => rows()![0]!.roomId === 102)
+})
+
+test('no loader lies over the table to which a tournament has taken him before he presses "Okay"', async () => {
+  const lobby = await enterLobby()
+  const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
+  peer.answers.TableRequest = 'refuse'
+  await lobby.getLobbyTables(cash!)
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
+  ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
+  await until(() => said('loaderanimationEvent').length)
+  expect(said('loaderanimationEvent')).toEqual([[{ status: false }]])
 })
 
 test('rows of one category never show under another', async () => {
