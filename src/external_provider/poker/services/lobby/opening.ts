@@ -217,8 +217,13 @@ export function openTournamentTable(lobby: LobbySession, { tableDetails }: Tourn
 }
 
 /** A starting tournament takes the player to his table from every screen. */
-export const tournamentStartResponse = (lobby: LobbySession, start: TournamentStart) =>
-  takeSeats([startedTable(start)], (table) => changeActiveTableModelData(lobby, table), comeForward)
+export function tournamentStartResponse(lobby: LobbySession, start: TournamentStart) {
+  const table = startedTable(start)
+  // Others wait for a place as well: the server names them all.
+  if (mayOpen(table) === TableOpenResult.LIMIT_REACHED && isAnyAside('no room'))
+    return void sendUserPlayedTableRequest(lobby)
+  takeSeats([table], () => changeActiveTableModelData(lobby, table), comeForward)
+}
 
 /** He has watched this very table before he entered. While he plays at another one, its tile leads there. */
 function comeForward(table: ActiveTableModel) {

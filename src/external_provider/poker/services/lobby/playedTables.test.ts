@@ -334,6 +334,10 @@ describe('two tournaments that begin while every place is taken', () => {
     expect(cupsOpen()).toEqual([true, true])
   })
 
+  test('are both named as soon as the second one begins', () => {
+    expect(told[1]).toMatch(/"Fox" and "Owl" open as soon as you leave other tables/)
+  })
+
   test('are named again when he starts the app anew', async () => {
     await restart()
     await until(() => told.length === 3)
