@@ -136,7 +136,7 @@ test('a category whose list fails gives way to the one before', async () => {
   await until(() => peer.asked.at(-1)?.classObj.lobbyId === cash!.id)
 })
 
-test('a list that fails when it is loaded anew says so, and "Okay" asks again; behind a table it waits until he is back', async () => {
+test('a list that fails when it is loaded anew says so, and is asked for again or later; behind a table it waits until he is back', async () => {
   const lobby = await enterLobby()
   const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
   peer.answers.TableRequest = 'refuse'
@@ -146,15 +146,17 @@ test('a list that fails when it is loaded anew says so, and "Okay" asks again; b
   StaticKey.MAIN_LOBBY_SOCKET_PAUSE = false
   await lobby.getLobbyTables(cash!)
   peer.answers.TableRequest = { ...list, lobbyDetailsMap: { 19: [tableEntry({ id: 102 })] } }
-  ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
+  const { onOkay, laterText } = said('ShowMessage')[0]![0] as MessagePopup
+  // His open tables lie behind the message.
+  expect(laterText).toBe('Later')
+  onOkay!()
   await until(() => rows()![0]!.roomId === 102)
 })
 
 test('no loader lies over the table to which a tournament has taken him before he presses "Okay"', async () => {
   const lobby = await enterLobby()
-  const [cash] = StaticKey.PROFILE_INFO_DATA!.categories
-  peer.answers.TableRequest = 'refuse'
-  await lobby.getLobbyTables(cash!)
+  peer.answers.PlayerInfoRequest = 'refuse'
+  await lobby.getPlayerInfoResponse()
   StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
   ;(said('ShowMessage')[0]![0] as MessagePopup).onOkay!()
   await until(() => said('loaderanimationEvent').length)

@@ -1,6 +1,6 @@
 import type { LobbyCategory } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { hideLoader, popupTexts, showMessage, tell, tellClosed } from '#poker/services/tell'
+import { hideLoader, offer, popupTexts, showMessage, tell, tellClosed } from '#poker/services/tell'
 import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { sessionId } from './connection'
 import { updateTablesOnSubFilterSelection } from './filters'
@@ -49,11 +49,14 @@ export async function getLobbyTables(lobby: LobbySession, main: LobbyCategory) {
 /** The buttons go back to the category whose rows are still there; without any the lobby has nothing to show. */
 function listFailed(lobby: LobbySession, main: LobbyCategory) {
   const { shownCategory } = lobby
-  const isReload = shownCategory?.id === main.id
-  // Behind a table his rows may grow old: they are asked for anew when he is back.
-  if (isReload && StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
-  // Nobody would keep the old rows current: they would go on offering what has long begun.
-  if (!shownCategory || isReload) return tellClosed(() => void getLobbyTables(lobby, main).finally(hideLoader))
+  const askAgain = () => getLobbyTables(lobby, main)
+  if (!shownCategory) return tellClosed(() => void askAgain().finally(hideLoader))
+  if (shownCategory.id === main.id) {
+    // Behind a table his rows may grow old: they are asked for anew when he is back.
+    if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
+    // Nobody keeps the old rows current. But his open tables lie beside them, and he may go on there.
+    return offer(popupTexts().server_error_txt, 'Try again', () => void askAgain())
+  }
   StaticKey.LOBBY_MAIN_CATEGORY = shownCategory
   lobby.updateCategoryHighlightData(shownCategory)
   // The server may have heard the request after all, and keep the other category's rows current from now on.
