@@ -64,7 +64,7 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   /** How players have left, by user id: with what, until when they have to bring it back, and after how many hands. */
   readonly leftWith = new Map<
     number,
-    Pick<Player, 'seat' | 'stack' | 'hasMissedDeal'> & { until: number; hand: number }
+    Pick<Player, 'seat' | 'stack' | 'hasMissedDeal' | 'askedAt'> & { until: number; hand: number }
   >()
   /** Accounts of the house's players, also of those who have left. */
   readonly botAccounts: Account[] = []

@@ -39,14 +39,20 @@ const MINUTE = 60_000
 export function rememberLeaver({ options, leftWith, handsPlayed: hand }: CashTable, player: Player) {
   const { account, seat, stack, topUp, hasMissedDeal } = player
   const until = Date.now() + (options.antiBankingMinutes ?? 0) * MINUTE
-  leftWith.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, until, hand })
+  const before = leftWith.get(account.userId)
+  // Whoever gets up twice between two hands has played all the same.
+  const askedAt = player.askedAt || (before?.hand === hand ? before.askedAt : 0)
+  leftWith.set(account.userId, { seat, stack: stack + topUp, hasMissedDeal, askedAt, until, hand })
 }
 
-/** Whoever is back within a round may have got up to get round his blinds, unless all is as it was or he had no chips left. */
+/**
+ * Whoever is back within a round may have got up to get round his blinds, unless all is as it was, he had no chips left, or
+ * he had not been dealt in yet.
+ */
 export function isBackWithoutBlinds({ leftWith, handsPlayed, seats }: CashTable, { account, seat }: Player) {
   const left = leftWith.get(account.userId)
   if (!left?.stack || handsPlayed - left.hand > seats.length) return false
-  return left.hasMissedDeal || left.seat !== seat || left.hand < handsPlayed
+  return left.hasMissedDeal || (left.askedAt > 0 && (left.seat !== seat || left.hand < handsPlayed))
 }
 
 /** What a player may buy in for, in cents. */

@@ -183,6 +183,7 @@ test.each([
   ['takes his seat again before the next deal', { seat: 0, hands: 0 }, 0],
   ['takes another seat before it', { seat: 4, hands: 0 }, 1],
   ['comes back a hand later', { seat: 0, hands: 1 }, 1],
+  ['changes his seat before his first hand', { seat: 4, hands: 0, askedAt: 0 }, 0],
   ['has sat out before', { seat: 0, hands: 0, hasMissedDeal: true }, 1],
   ['comes back after a whole round', { seat: 4, hands: 7 }, 0],
   ['had lost all his chips', { seat: 0, hands: 1, stack: 0 }, 0],
@@ -191,7 +192,7 @@ test.each([
   const { table } = opened
   const [guest] = await opened.three()
   expect(guest.all('JoinTableResponse')[0]).toMatchObject({ autoPostBB: 0 })
-  Object.assign(table.playerOf(1)!, before)
+  Object.assign(table.playerOf(1)!, { askedAt: 1, ...before })
   await guest.ask('StandRequest', { tableIndex: 0 })
   table.handsPlayed += hands
   expect(await guest.sit(seat, 100)).toMatchObject({ answer: { autoPostBB } })
