@@ -17,11 +17,11 @@ function ring(...scene: Parameters<typeof boardWith>) {
   const actions = { onClickPlayerStats: jest.fn(), showCardUpdate: jest.fn() }
   const view = { table, actions: actions as never, record: { boardId: '7', roomId: 7, lobbyId: 1 } as never }
   const draw = (updateType: string) => <PlayerSeats {...view} players={board.players} updateType={updateType} />
-  const { rerender } = render(draw('1'))
+  const { rerender, unmount } = render(draw('1'))
   const tell = (name: string, ...values: unknown[]) => act(() => void table.emit(name, ...values))
   const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
   const seen = (text: string) => screen.queryAllByText(text).length
-  return { board, heard, actions, tell, pass, seen, redraw: () => rerender(draw('2')) }
+  return { board, heard, actions, tell, pass, seen, redraw: () => rerender(draw('2')), unmount }
 }
 
 test('several taps on a free seat ask for it once', () => {
@@ -34,6 +34,15 @@ test('several taps on a free seat ask for it once', () => {
   expect(heard).toEqual([])
   pass(1)
   expect(heard.map(([name, ...values]) => [name, ...values.slice(0, 2)])).toEqual([['takeSeatAction', true, 1]])
+})
+
+test('a seat that he has pressed is asked for, also when he turns to the lobby at once', () => {
+  const { heard, pass, unmount } = ring({ 3: { userId: 5 } })
+  fireEvent.click(screen.getByLabelText('Take seat 2'))
+  pass(100)
+  unmount()
+  pass(1000)
+  expect(heard.map(([name]) => name)).toEqual(['takeSeatAction'])
 })
 
 test('opponents are masked, the own name is not', () => {

@@ -76,6 +76,8 @@ export class PopupController {
       for (const [name, handler] of heard) table.off(name, handler)
       clearTimeout(this.answerTimer)
       this.change(noPopups)
+      // Nobody hears the answer for which a control of this table waits.
+      releaseGuard()
     }
   }
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native'
 import { debounce } from 'throttle-debounce'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
@@ -17,15 +17,33 @@ import { seatFontSize } from '../seatStyles'
 /** Several taps on one seat count as one. */
 const TAPS_TOGETHER = 500
 
+/** What is pressed counts, also when the player turns to the lobby before that time is over, or somebody takes the seat. */
+function gatherTaps(table: SeatProps['table']) {
+  let pressed: PlayerModel | undefined
+  const sitDown = () => {
+    const seat = pressed
+    pressed = undefined
+    if (seat && !seat.seatModel.isDisableSeat) takeSeatAction(table, seat)
+  }
+  const later = debounce(TAPS_TOGETHER, sitDown)
+  return {
+    press(seat: PlayerModel) {
+      pressed = seat
+      later()
+    },
+    /** While the table still listens. */
+    leave() {
+      later.cancel({ upcomingOnly: true })
+      sitDown()
+    },
+  }
+}
+
 /** A seat without a player: free to take, empty, or held by somebody who is buying in. */
 export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>) {
   const { isTakeSeat, isSeatTaken, isEmpty, isReserved } = player.seatModel
-  const [sitDown] = useState(() =>
-    debounce(TAPS_TOGETHER, (seat: PlayerModel) => {
-      if (!seat.seatModel.isDisableSeat) takeSeatAction(table, seat)
-    }),
-  )
-  useEffect(() => () => sitDown.cancel({ upcomingOnly: true }), [sitDown])
+  const [taps] = useState(() => gatherTaps(table))
+  useLayoutEffect(() => taps.leave, [taps])
   const isOffered = isTakeSeat && !isSeatTaken
   return (
     <View style={styleOf(TakeSeatStyle, 'place')}>
@@ -34,7 +52,7 @@ export function TakeSeat({ table, player }: Pick<SeatProps, 'table' | 'player'>)
         accessibilityLabel={isOffered ? `Take seat ${player.tableIndex + 1}` : undefined}
         growth={1.1}
         disabled={isEmpty || isReserved}
-        onPress={() => sitDown(player)}
+        onPress={() => taps.press(player)}
         style={({ pressed }) => [TakeSeatStyle.face, !isOffered && styles.worded, pressed && styles.pressed]}
       >
         {isOffered ? (
