@@ -27,12 +27,12 @@ function gatherTaps(table: SeatProps['table']) {
   }
   const later = debounce(TAPS_TOGETHER, sitDown)
   return {
-    press(seat: PlayerModel) {
+    press: (seat: PlayerModel) => {
       pressed = seat
       later()
     },
     /** While the table still listens. */
-    leave() {
+    leave: () => {
       later.cancel({ upcomingOnly: true })
       sitDown()
     },
