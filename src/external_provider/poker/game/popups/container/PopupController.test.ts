@@ -114,6 +114,14 @@ test('closing the buy-in gives the seat back', () => {
   expect(open()).toEqual([])
 })
 
+test('a seat that is held frees the controls of all tables, also when he has turned to another one', () => {
+  const { tapSeat, bringToFront, tell } = popupScene()
+  MultiClickHandler.getInstance().enable('seat', tapSeat)
+  bringToFront(false)
+  tell('UserSeatActionResponse', { userId: 42, actionPerformed: 'reservedaction', header: 0 })
+  expect(MultiClickHandler.getInstance().isClicked).toBe(false)
+})
+
 test('behind another table nothing opens; a seat still held brings the buy-in back', () => {
   const { open, shown, board, tell, bringToFront } = popupScene({ active: false })
   tell('UserStandActionResponse', { userId: 42, eligibileToPlay: 1 })

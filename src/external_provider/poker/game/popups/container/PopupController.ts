@@ -101,6 +101,8 @@ export class PopupController {
   private onMessage = (board: BoardModel, action: ToldAction, told: object) => {
     if (action === 'TournamentMessageResponse')
       this.change((popups) => ({ ...popups, lastTournamentMessage: told as TournamentMessageModel }))
+    // The controls of all tables wait for it, also when he has gone on to another one.
+    if (action === 'UserSeatActionResponse' && isOwn((told as { userId?: Num }).userId)) releaseGuard()
     if (!this.isInFront && !isRefusal(action, told)) return
     if (action === 'TableShifting') justMoved.add(this.record)
     if (this.view.current.open.length > 0) this.change(open.dropOutdated(board))
@@ -114,7 +116,6 @@ export class PopupController {
   private followUp(action: ToldAction, { userId }: { userId?: Num }) {
     const isOwnTurn = action === 'TimeRemainResponse' || action === 'WinnerResponse'
     if (isOwnTurn && isOwn(userId)) tell('SHOW_GAME_COMMON_POPUP', Kind.CLOSE_ALL_POPUPS, true)
-    if (action === 'UserSeatActionResponse' && isOwn(userId)) releaseGuard()
   }
 
   private onChangeActiveStatus = (isInFront: boolean) => {
