@@ -1,4 +1,3 @@
-import type { Account } from '../accounts'
 import {
   act,
   nextRound,
@@ -28,7 +27,7 @@ import { keepHand } from './history'
 import { PAUSE } from './options'
 import { boardOf, handOf, secondBoardOf, takeStacks, type LoggedAction, type Play, type Turn } from './Play'
 import type { Player } from './Player'
-import { awaitLine, leave, loseConnection, missTurn, standUp } from './seating'
+import { missTurn, standUp } from './seating'
 
 const isOpen = ({ tournament, viewers }: CashTable) => (tournament ? tournament.mayDeal() : viewers.size > 0)
 
@@ -194,21 +193,6 @@ export function remind(table: CashTable, { account }: Player) {
 export function passTurn(table: CashTable, player: Player) {
   const { play } = table
   if (play?.turn) takeAction(table, player, passing(play, play.turn.player))
-}
-
-export function quit(table: CashTable, account: Account) {
-  const player = table.playerOf(account.userId)
-  if (player) passTurn(table, player)
-  leave(table, account)
-}
-
-/** Milliseconds after which somebody who gets up and has no line any more has gone; a page that is loaded anew needs half of them. */
-const GOES_AFTER = 10_000
-
-/** A line has ended. Nobody waits for the clock of a player who has got up and closed his window. */
-export function hangUp(table: CashTable, account: Account) {
-  loseConnection(table, account)
-  if (table.playerOf(account.userId)?.standsUpNext) awaitLine(table, account, GOES_AFTER, () => quit(table, account))
 }
 
 /** The running hand no longer counts: everybody has back what he has put into it. */

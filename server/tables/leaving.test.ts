@@ -1,7 +1,7 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import { Accounts } from '../accounts'
-import { hangUp } from './dealer'
 import { HARBOUR } from './harbour'
+import { hangUp } from './leaving'
 import type { TableOptions } from './options'
 import { request } from './requests'
 import { comeBack } from './seating'

@@ -42,7 +42,7 @@ export const processValues = {
   featuredData: undefined as { id?: Id } | undefined,
   preferedDatas: undefined as { id?: Id; groupId?: Id } | undefined,
   /** The open table that asks its player. It is the poker layer's record, and changes in place. */
-  callingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
+  askingTable: new ViewState<{ tournamentName: string } | undefined>(undefined),
   /** Carries the launcher's screen, background and link events to the poker layer. */
   bridgeBus: undefined as EventEmitter | undefined,
 }

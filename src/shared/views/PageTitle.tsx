@@ -8,7 +8,7 @@ type PageTitleProps = { title: string; style: StyleProp<TextStyle>; onClose: () 
 
 /** The title of a page that lies over the tables. While one of them asks its player, the way there stands in its place. */
 export function PageTitle({ title, style, onClose }: PageTitleProps) {
-  const table = useViewState(processValues.callingTable)
+  const table = useViewState(processValues.askingTable)
   if (!table) {
     return (
       <Text role="heading" numberOfLines={1} style={style}>

@@ -9,7 +9,7 @@ export type ActiveTableModel = {
   /** 1, 2, 17 or 20: two, four, five or six hole cards. */
   gameId: number
   isRitTable: boolean
-  /** The table calls its player: his own turn runs, or a seat or a rebuy is held for him. */
+  /** The table asks its player: his own turn runs, or a seat or a rebuy is held for him. */
   timerActive: boolean
   /** It is a seat or a rebuy, no turn. */
   isSeatHeld?: boolean

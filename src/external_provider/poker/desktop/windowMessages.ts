@@ -10,8 +10,8 @@ import type { WindowKind } from './windowConfig'
 /** What a window shows. A table's window is named after its board id. */
 export type WindowRecord = { roomId?: number; boardId?: string; [field: string]: unknown }
 
-/** What a table calls its player for: his turn, or a seat that is held for him. */
-export type Call = 'turn' | 'seat'
+/** What a table asks of its player: to act, or to take the seat that it holds for him. */
+export type Question = 'turn' | 'seat'
 
 /** Everything that windows say to each other, by the word that each message is known by. */
 type Messages = {
@@ -48,10 +48,10 @@ type Messages = {
   /** To the lobby: the player is at this window now, and may be typing there. */
   visited: { type: 'visited'; isTyping: boolean }
   /**
-   * To the lobby, which brings tables forward: this one calls its player, or calls no more. A call that only goes on after a
-   * lost line is not new.
+   * To the lobby, which brings tables forward: this one asks its player, or asks no more. A question that only goes on after
+   * a lost line is not new.
    */
-  calling: { type: 'calling'; boardId: string; call: Call | undefined; isNew: boolean }
+  asking: { type: 'asking'; boardId: string; question: Question | undefined; isNew: boolean }
   /** A window arranges the tables: from now on the lobby counts as the opener of them all. */
   'focus-child': 'focus-child'
 

@@ -7,14 +7,12 @@ import { ReadableFontSize, ResponsiveFontSize, ResponsiveHeight, ResponsiveWidth
 import { styleOf } from '#poker/core/styleOf'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { BUTTONS, ICONS, sideBoard, sideFrame, u } from '../layout/sideways'
+import { tilesRow } from '../layout/tilesRoom'
 
 const { activeTable, text_colors } = ColorPalettesProvider.common
 
 const centred: ViewStyle = { alignItems: 'center', justifyContent: 'center' }
 const text: TextStyle = { fontFamily: CUSTOM_FONT.regular, color: text_colors.primary_text }
-
-/** An upright phone's row of menu, open tables and settings. */
-export const headerHeight = () => ResponsiveHeight(0, 0.071)
 
 /** How far a table's pot hangs over its tile there. */
 const HANGING_POT = 14
@@ -43,7 +41,7 @@ export const ActiveTableStyle = responsiveSheet(() => {
       alignSelf: 'center',
       width: ResponsiveWidth(0, 0.695),
       // Its lower end is room for the pots.
-      height: headerHeight() + HANGING_POT,
+      height: tilesRow() + HANGING_POT,
       flexDirection: 'row',
       alignItems: 'center',
       paddingLeft: ResponsiveWidth(0, 0.01),

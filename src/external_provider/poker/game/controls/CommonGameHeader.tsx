@@ -11,16 +11,16 @@ import menu from '#poker/customer_build_config/assets/images/game/portrait/menu.
 import settings from '#poker/customer_build_config/assets/images/game/portrait/settings.png'
 import { GAME_HEADER_ICONS } from '#poker/customer_build_config/images/GAME_HEADER_ICONS'
 import { callMainLobby } from '#poker/desktop/windowCommands'
+import { changeActiveTable, navigateToLobby } from '#poker/services/table/openTables/changeScreen'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { GameStatsMiniDetails } from './header/GameStatsMiniDetails'
 import { sideFrame, u } from '../layout/sideways'
+import { tilesRow } from '../layout/tilesRoom'
 import type { TableViewProps } from '../TableViewProps'
 import { ActiveTable } from './ActiveTable'
-import { headerHeight } from './ActiveTableStyle'
 import { guarded } from './guarded'
-import { changeActiveTable, navigateToLobby } from './header/changeScreen'
 import { passThrough } from './passThrough'
 import { showTablePopup } from './showTablePopup'
 
@@ -108,7 +108,7 @@ const GameHeaderStyle = responsiveSheet(() => ({
   d_bottomRow: { height: ResponsiveHeight(0.0624, 0) } as const,
   p_layouts: { marginLeft: 'auto', marginRight: ResponsiveWidth(0.015, 0) } as const,
   p_topRow: {
-    height: headerHeight(),
+    height: tilesRow(),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -5,7 +5,7 @@ import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
-import { navigateToLobby } from '#poker/game/controls/header/changeScreen'
+import { navigateToLobby } from '#poker/services/table/openTables/changeScreen'
 import { hideLoader } from '#poker/services/tell'
 
 const { common, popups } = ColorPalettesProvider

@@ -22,7 +22,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { takeCall, takeVisit } from './turnWindows'
+import { takeQuestion, takeVisit } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
@@ -30,11 +30,11 @@ const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' 
 const lobbyRoutes: WindowRoutes = {
   ready: (_message, from) => OpenWindow.answerReady(from),
   visited: ({ isTyping }, from) => takeVisit(from.name, isTyping),
-  calling({ boardId, call, isNew }, from) {
+  asking({ boardId, question, isNew }, from) {
     const table = recordAt({ boardId })
-    if (table) table.timerActive = !!call
+    if (table) table.timerActive = !!question
     tellOpenTables()
-    takeCall(from.name, call, isNew)
+    takeQuestion(from.name, question, isNew)
   },
   'focus-child': () => OpenWindow.adoptAll(),
 
@@ -51,7 +51,7 @@ const lobbyRoutes: WindowRoutes = {
     if (!isTable(record)) return
     addActiveTable(record)
     // A page that was loaded anew has yet to hear whose turn it is.
-    takeCall(from.name)
+    takeQuestion(from.name)
     if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })
     // His hand may be running there, and the new tile has yet to hear of it.
     askForSeats()
@@ -132,7 +132,7 @@ function lookAfter() {
   const closed = OpenWindow.takeClosed().filter(isTable)
   for (const record of closed) {
     removeActiveTable(record.boardId)
-    takeCall(OpenWindow.nameOfTable(record))
+    takeQuestion(OpenWindow.nameOfTable(record))
     const why = whyAside(record)
     if (why === 'leaving') goOnLeaving(record)
     else if (!why) setAside(record.boardId, 'closed')

@@ -1,4 +1,4 @@
-import { takeCall, takeVisit } from './turnWindows'
+import { takeQuestion, takeVisit } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
@@ -20,7 +20,7 @@ function tables() {
 }
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => {
-  for (const name of ['heron', 'osprey', 'egret']) takeCall(name)
+  for (const name of ['heron', 'osprey', 'egret']) takeQuestion(name)
   takeVisit('lobby')
   jest.runAllTimers()
   jest.useRealTimers()
@@ -30,13 +30,13 @@ afterEach(() => {
 /** His hand rests after a click. */
 const rest = () => jest.advanceTimersByTime(300)
 function begin(...names: string[]) {
-  for (const name of names) takeCall(name, 'turn', true)
+  for (const name of names) takeQuestion(name, 'turn', true)
   rest()
 }
-const hold = (name: string) => takeCall(name, 'seat', true)
+const hold = (name: string) => takeQuestion(name, 'seat', true)
 /** He answers, or his time is over. */
 function end(name: string) {
-  takeCall(name)
+  takeQuestion(name)
   rest()
 }
 function turnTo(name: string) {
@@ -89,8 +89,8 @@ test.each([
   const { shown } = tables()
   begin(...turns)
   shown()
-  takeCall(blinks)
-  takeCall(blinks, 'turn')
+  takeQuestion(blinks)
+  takeQuestion(blinks, 'turn')
   rest()
   expect(shown()).toEqual([])
   end(acts)
@@ -101,7 +101,7 @@ test('a longer break of the line where he acts lets him act elsewhere meanwhile'
   const { shown } = tables()
   begin('heron', 'osprey')
   end('heron')
-  takeCall('heron', 'turn')
+  takeQuestion('heron', 'turn')
   expect(shown()).toEqual(['heron', 'osprey'])
   end('osprey')
   expect(shown()).toEqual(['heron'])
@@ -156,11 +156,11 @@ test('a table that the browser has kept behind comes forward after his next clic
 })
 
 test.each([
-  { call: 'turn', comes: ['heron'] },
-  { call: 'seat', comes: [] },
-] as const)('turning away at the moment in which a $call comes forward', ({ call, comes }) => {
+  { question: 'turn', comes: ['heron'] },
+  { question: 'seat', comes: [] },
+] as const)('turning away at the moment in which a $question comes forward', ({ question, comes }) => {
   const { shown } = tables()
-  takeCall('heron', call, true)
+  takeQuestion('heron', question, true)
   jest.advanceTimersByTime(100)
   expect(shown()).toEqual(['heron'])
   takeVisit('lobby')

@@ -1,9 +1,9 @@
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
-import { type Call, sendToWindow } from '#poker/desktop/windowMessages'
+import { type Question, sendToWindow } from '#poker/desktop/windowMessages'
 
-/** What tables call their player for, by the names of their windows; who has called first stands first. */
-const calls = new Map<string, Call | undefined>()
+/** What tables ask of their player, by the names of their windows; who has asked first stands first. */
+const questions = new Map<string, Question | undefined>()
 /** The window in which he is. It alone holds the others back. */
 let visited = ''
 /** From these he has turned away: they wait for the next change. One that had only just come forward he has not seen. */
@@ -14,12 +14,12 @@ const [CLICK_MS, WORK_MS] = [300, 3000]
 /** Until it ends no window comes between his hand and what he is about to press or type. */
 let pause: ReturnType<typeof setTimeout> | undefined
 
-const callOf = (name: string) => openWindow(name) && calls.get(name)
+const questionOf = (name: string) => openWindow(name) && questions.get(name)
 
-/** A table says what it calls him for. A new call waits behind all others; after a lost line an old one keeps its place. */
-export function takeCall(name: string, call?: Call, isNew = false) {
-  if (isNew) calls.delete(name)
-  calls.set(name, call)
+/** A table says what it asks of him. A new question waits behind all others; after a lost line an old one keeps its place. */
+export function takeQuestion(name: string, question?: Question, isNew = false) {
+  if (isNew) questions.delete(name)
+  questions.set(name, question)
   left.clear()
   pause ??= setTimeout(bringNextTurn)
   if (name !== visited) return
@@ -30,18 +30,18 @@ export function takeCall(name: string, call?: Call, isNew = false) {
 
 /** The player has turned to a window, or has been brought there; each click and each key there tells so again. */
 export function takeVisit(name: string, types = false) {
-  if (name !== visited && (!pause || callOf(visited) === 'seat')) left.add(visited)
+  if (name !== visited && (!pause || questionOf(visited) === 'seat')) left.add(visited)
   visited = name
   clearTimeout(pause)
-  pause = setTimeout(bringNextTurn, types || callOf(name) === 'seat' ? WORK_MS : CLICK_MS)
+  pause = setTimeout(bringNextTurn, types || questionOf(name) === 'seat' ? WORK_MS : CLICK_MS)
 }
 
 /** The longest wait comes first, but a turn before a seat that is only held. */
 function bringNextTurn() {
   pause = undefined
-  const here = callOf(visited)
-  const waiting = [...calls.keys()].filter((name) => !left.has(name))
-  const next = waiting.find((name) => callOf(name) === 'turn') ?? (here ? undefined : waiting.find(callOf))
+  const here = questionOf(visited)
+  const waiting = [...questions.keys()].filter((name) => !left.has(name))
+  const next = waiting.find((name) => questionOf(name) === 'turn') ?? (here ? undefined : waiting.find(questionOf))
   if (!next || here === 'turn') return
   const clicked = openWindow(visited)
   OpenWindow.foucsBrowser(next)

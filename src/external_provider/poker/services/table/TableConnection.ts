@@ -21,7 +21,7 @@ import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { closeTable } from './exit'
 import { setAside } from './openTables/activeTables'
-import { recordAt, showCall, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { recordAt, showQuestion, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
@@ -171,7 +171,7 @@ export class TableConnection {
     // The turn that he was in may go on.
     table.boardModel = { ...emptyBoard(), turn: table.boardModel.turn }
     // Its tile counts no turn that he cannot take.
-    showCall(table)
+    showQuestion(table)
     table.emit(PokerEventNames.OWN_ACTIONS_UPDATE)
     StaticKey.IS_INTERRUPTED = true
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE

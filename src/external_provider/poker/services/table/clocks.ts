@@ -2,13 +2,13 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import { isOwn } from './self'
 import type { BuyInClock, TableSession, TurnClock } from './session'
-import { showCall } from './openTables/strip'
+import { showQuestion } from './openTables/strip'
 
 /** Counts a player's turn down; the strip of open tables shows the own turn of every table. */
 export function updateCurrentRunningTimer(table: TableSession, { timeCounter, tableIndex }: TurnClock, extra: object) {
   const show = () => {
     table.pushUpdatesToCore('CurrentPlayerTimerResponse', extra)
-    showCall(table)
+    showQuestion(table)
   }
   // A line that has died without breaking would leave him waiting for somebody else while he is asked.
   table.coreGameHandler.updateTimer(table.boardModel, timeCounter, tableIndex, show, table.reconnect)
@@ -17,7 +17,7 @@ export function updateCurrentRunningTimer(table: TableSession, { timeCounter, ta
 /** Counts the time that the own reservation is held. */
 export function updateBuyInTimer(table: TableSession, { userId, buyInTimer }: BuyInClock) {
   table.coreGameHandler.updateBuyInTimer(table.boardModel, userId, buyInTimer, (board) => {
-    showCall(table)
+    showQuestion(table)
     table.emit(PokerEventNames.BUY_IN_TIMER_UPDATE, board.buyInInfo.timer)
   })
 }

@@ -56,7 +56,7 @@ test('a new deal always counts and closes the hand before it', () => {
   expect(heard.map(([action]) => action)).toEqual(['ResetResponse', 'StartGameResponse'])
 })
 
-test("the seat that is held for him goes on calling through other players' hands", () => {
+test("the seat that is held for him goes on asking through other players' hands", () => {
   const { table, tell } = session()
   const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [{ ...newActiveTable({ roomId: 7 } as never), timerActive: true }])
   table.boardModel.buyInInfo.active = true

@@ -1,6 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { BoardModel } from './boardModel'
-import { callToTable } from './openTables/heldSeat'
+import { offerTable } from './openTables/heldSeat'
 import { secondsHeld } from './openTables/strip'
 import type { TableRoutes } from './routes'
 import {
@@ -20,11 +20,11 @@ export const tournamentRoutes: TableRoutes = {
   AddonLoadResponse: (_table, message) => ({ extra: generateAddonLoadDetails(message) }),
   AddonResponse: ({ boardModel }, message) => ({ extra: generateAddOnResponseData(boardModel, message) }),
 
-  /** Told again each second; he is called once. */
+  /** Told again each second; he reads of it once. */
   RebuyAutoButtonResponse({ boardModel: board }, message) {
-    const isCalled = isAsked(board)
+    const wasAsked = isAsked(board)
     const offer = generateRebuyInResponseData(board, message)
-    if (isAsked(board) && !isCalled) callToTable(board)
+    if (isAsked(board) && !wasAsked) offerTable(board)
     return { extra: offer }
   },
   ResetRebuyAutoButtonResponse({ boardModel: board }, message) {

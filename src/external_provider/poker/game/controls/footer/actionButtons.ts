@@ -1,8 +1,8 @@
 import type { BoardModel } from '#poker/services/table/boardModel'
 
 export type ActionLabel = 'Fold' | 'Call' | 'Check' | 'Bet' | 'Raise'
-/** `amount` is what a call costs, or the most that he can raise to. */
-export type ActionButton = { label: ActionLabel; amount?: number }
+/** `amount` is what a call costs, `most` what he can raise to. */
+export type ActionButton = { label: ActionLabel; amount?: number; most?: number }
 
 /** The blinds are bets already, so before the flop there is only raising. */
 export const raiseLabelOf = ({ userActions, boardCardsInfo }: BoardModel) =>
@@ -16,6 +16,6 @@ export function actionButtonsOf(board: BoardModel): ActionButton[] {
   if (fold) buttons.push({ label: 'Fold' })
   if (call) buttons.push({ label: 'Call', amount: callAmount })
   if (check) buttons.push({ label: 'Check' })
-  if (raise) buttons.push({ label: raiseLabelOf(board), amount: board.raiseModel.scrollMaxValue })
+  if (raise) buttons.push({ label: raiseLabelOf(board), most: board.raiseModel.scrollMaxValue })
   return buttons
 }

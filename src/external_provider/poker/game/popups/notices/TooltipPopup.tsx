@@ -4,7 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { headerHeight } from '../../controls/ActiveTableStyle'
+import { tilesRow } from '../../layout/tilesRoom'
 import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
 
@@ -57,7 +57,7 @@ function placeOf(): ViewStyle {
   if (StaticKey.IS_DESKTOP_BROWSER) return { left: '7%', bottom: '9.8%', width: '36%' }
   if (StaticKey.IS_LANDSCAPE) return { top: '2%', alignSelf: 'center', width: '50%' }
   // Below the open tables: one of them may be asking him.
-  return { top: headerHeight(), alignSelf: 'center', width: '90%' }
+  return { top: tilesRow(), alignSelf: 'center', width: '90%' }
 }
 
 const { secondary_bg, border_color } = ColorPalettesProvider.popups

@@ -21,7 +21,7 @@ export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTable
 
 /** Pages that lie over the tables name the one that asks him. */
 export const tellPages = () =>
-  processValues.callingTable.show(StaticKey.ACTIVE_TABLES_DATA.find(({ timerActive }) => timerActive))
+  processValues.askingTable.show(StaticKey.ACTIVE_TABLES_DATA.find(({ timerActive }) => timerActive))
 
 /** Other tables are open now, or one of them by another key. */
 export function tellTheStrips() {

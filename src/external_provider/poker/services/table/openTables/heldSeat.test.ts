@@ -6,7 +6,7 @@ import { tournamentStartResponse } from '#poker/services/lobby/opening'
 import type { MessagePopup } from '#poker/services/tell'
 import { GameDataService, sessions } from '../GameDataService'
 import { boardWith, OWN } from '../testing/scene'
-import { createLobbyAcitveTableModelData, showCall } from './strip'
+import { createLobbyAcitveTableModelData, showQuestion } from './strip'
 
 const { GLOBAL_EMITTER: bus } = StaticKey
 const TEXT = 'Your seat at "Heron" is held for 60 seconds.'
@@ -74,12 +74,12 @@ test('in the lobby he reads of a seat also while another one is held for him els
   osprey.boardModel = boardWith({})
   behind(SCREEN_NAMES.LOBBY)
   Object.assign(osprey.boardModel.buyInInfo, { active: true, timer: 22 })
-  showCall(osprey)
+  showQuestion(osprey)
   const { heard } = hold(SCREEN_NAMES.LOBBY, tables()[1]!)
   expect(heard.popup.mock.calls[0]![0].message).toBe(TEXT)
 })
 
-test('a tournament that he may buy back into calls him once, and its tile counts on while the others play', () => {
+test('a tournament that he may buy back into tells him once, and its tile counts on while the others play', () => {
   const heard = behind(SCREEN_NAMES.GAME)
   const heron = GameDataService.getInstance('7')
   heron.boardModel = boardWith({ 0: OWN, 1: { userId: 5 } })

@@ -1,8 +1,7 @@
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { isAtTable, offer, tell, tellAtTables } from '#poker/services/tell'
+import { isAtTable, offer, tellAtTables } from '#poker/services/tell'
 import type { BoardModel } from '../boardModel'
-import { addActiveTable } from './activeTables'
+import { changeActiveTable } from './changeScreen'
 import { recordAt, secondsHeld } from './strip'
 
 /** What he can do there in the seconds that are left. In the last one nobody gets there. */
@@ -15,7 +14,7 @@ function offerOf(board: BoardModel, name: string) {
 }
 
 /** He has waited for the seat, or lost his last chips there. By now he may be anywhere. */
-export function callToTable(board: BoardModel) {
+export function offerTable(board: BoardModel) {
   const table = recordAt(board)
   if (!table || (table.active && isAtTable())) return
   const message = offerOf(board, table.tournamentName)
@@ -24,9 +23,5 @@ export function callToTable(board: BoardModel) {
   if (isAtTable()) return tellAtTables(message)
   // A turn goes before it: nothing comes between him and the strip, which counts both.
   if (StaticKey.ACTIVE_TABLES_DATA.some((other) => other !== table && other.timerActive && !other.isSeatHeld)) return
-  offer(message, 'Open table', () => {
-    addActiveTable(table)
-    tell('OPEN_NEW_GAME_TABLE', table.boardId)
-    tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
-  })
+  offer(message, 'Open table', () => changeActiveTable(table))
 }

@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { isAtTable } from '#poker/services/tell'
 import { sessions } from '../GameDataService'
 import { addActiveTable } from './activeTables'
-import { callToTable } from './heldSeat'
+import { offerTable } from './heldSeat'
 
 /** A table comes to the front. If the one before it was asking him for a buy-in or rebuy, he reads for how long it still does. */
 export function putInFront(table: ActiveTableModel) {
@@ -11,6 +11,6 @@ export function putInFront(table: ActiveTableModel) {
   addActiveTable(table)
   for (const { boardId } of seen) {
     const board = sessions.get(boardId)?.boardModel
-    if (board) callToTable(board)
+    if (board) offerTable(board)
   }
 }

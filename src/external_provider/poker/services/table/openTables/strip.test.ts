@@ -19,7 +19,7 @@ test('a deal shows cards and blinds, a reset takes the cards and leaves the blin
   expect(tables()[1]).toEqual(record('12T7'))
 })
 
-test('the tile shows the own turn and the last known pot, and the lobby at a desk hears of each call once', () => {
+test('the tile shows the own turn and the last known pot, and the lobby at a desk hears of each question once', () => {
   const told: unknown[] = []
   const lobbyWindow = { postMessage: (message: object) => void told.push(message) }
   Object.assign(globalThis, { window: { lobbyWindow, location: { origin: '' } } })
@@ -37,11 +37,11 @@ test('the tile shows the own turn and the last known pot, and the lobby at a des
   expect(take('InitResponse', 8)).toMatchObject({ timerActive: true, currentPlayerTimer: 8 })
   Reflect.deleteProperty(globalThis, 'window')
 
-  const heard = { type: 'calling', boardId: '7' }
+  const heard = { type: 'asking', boardId: '7' }
   expect(told).toEqual([
-    { ...heard, call: 'turn', isNew: true },
-    { ...heard, call: undefined, isNew: false },
-    { ...heard, call: 'turn', isNew: false },
+    { ...heard, question: 'turn', isNew: true },
+    { ...heard, question: undefined, isNew: false },
+    { ...heard, question: 'turn', isNew: false },
   ])
   expect(tables()[1]).toEqual(record('12T7'))
 })

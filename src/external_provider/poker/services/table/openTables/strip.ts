@@ -28,33 +28,33 @@ export function secondsHeld({ buyInInfo, rebuyTimer }: BoardModel) {
   return (isAsked && rebuyTimer.timeCounter) || undefined
 }
 
-/** For how many seconds the table still calls its player, to a seat that it holds for him or to his turn; if it calls him. */
-const secondsOfCall = (board: BoardModel) =>
+/** For how many seconds the table still asks its player, to take a seat that it holds for him or to act; if it asks him. */
+const secondsToAnswer = (board: BoardModel) =>
   secondsHeld(board) ?? (board.userActions.actionModel.show ? ownSeat(board)?.timerModel.timeCounter : undefined)
 
 /** The table's tile counts these seconds. At a desk the lobby hears when they begin and end, and brings the window forward. */
-export function showCall(table: TableSession, isNew = false) {
+export function showQuestion(table: TableSession, isNew = false) {
   const { boardId, boardModel } = table
   const record = recordAt(table)
-  const seconds = secondsOfCall(boardModel)
-  const isCalling = seconds !== undefined
-  if (!record || (record.timerActive === isCalling && record.currentPlayerTimer === (seconds ?? 0))) return
-  const call = !isCalling ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
-  if (record.timerActive !== isCalling) {
-    tellLobby({ type: 'calling', boardId, call, isNew: isCalling && isNew })
-    record.timerActive = isCalling
+  const seconds = secondsToAnswer(boardModel)
+  const isAsking = seconds !== undefined
+  if (!record || (record.timerActive === isAsking && record.currentPlayerTimer === (seconds ?? 0))) return
+  const question = !isAsking ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
+  if (record.timerActive !== isAsking) {
+    tellLobby({ type: 'asking', boardId, question, isNew: isAsking && isNew })
+    record.timerActive = isAsking
     tellPages()
   }
-  record.isSeatHeld = call === 'seat'
+  record.isSeatHeld = question === 'seat'
   record.currentPlayerTimer = seconds ?? 0
   tellTile(record)
 }
 
-/** What a message has changed of the table's pot and call. A call that comes with the whole picture is an old one. */
+/** What a message has changed of the table's pot and question. One that comes with the whole picture is an old one. */
 export function playerTableTimerResponse(message: Pots & { action: string }, table: TableSession) {
   const record = recordAt(table)
   if (record) record.potAmount = potOf(message) || record.potAmount
-  showCall(table, message.action !== 'InitResponse')
+  showQuestion(table, message.action !== 'InitResponse')
 }
 
 type TablePicture = Pots & {

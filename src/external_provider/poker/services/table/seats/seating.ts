@@ -8,7 +8,7 @@ import { isCollected } from '../board/chipModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, ownSeat, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
-import { callToTable } from '../openTables/heldSeat'
+import { offerTable } from '../openTables/heldSeat'
 import { isOthers, isOwn } from '../self'
 import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
@@ -138,7 +138,7 @@ function answerReservation(board: BoardModel, { header, message }: UserSeatActio
       board.seatAlreadyReserved = false
       board.buyInInfo.showPopUp = true
       board.buyInInfo.active = true
-      callToTable(board)
+      offerTable(board)
   }
 }
 

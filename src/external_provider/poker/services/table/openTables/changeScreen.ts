@@ -1,15 +1,14 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { clearBackdrop } from '#poker/core/backdrop'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
-import { createLobbyAcitveTableModelData } from '#poker/services/table/openTables/strip'
 import { isAtTable, tell } from '#poker/services/tell'
+import { addActiveTable } from './activeTables'
 
-/** Brings another open table to the front, from the lobby too. */
+/** Brings an open table to the front, from the lobby too. */
 export function changeActiveTable(record: ActiveTableModel) {
-  createLobbyAcitveTableModelData(record)
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_CLICK, record)
+  addActiveTable(record)
+  tell('ON_ACTIVE_TABLE_CLICK', record)
   if (!isAtTable()) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
@@ -23,5 +22,5 @@ export function leavePageForTable(record: ActiveTableModel) {
 export function navigateToLobby() {
   StaticKey.IS_INTERRUPTED = true
   clearBackdrop()
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.CHANGE_SCREEN_EVENT, { screenName: SCREEN_NAMES.LOBBY })
+  tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY })
 }
