@@ -77,6 +77,8 @@ export class CashTable extends EventEmitter<{ change: []; news: [] }> {
   nextDeal: Cancel | null = null
   /** The seat that paid it last. */
   bigBlind = -1
+  /** The seat that has the button in the next hand, where one wins it. */
+  wonButton?: number
   handsPlayed = 0
   /** What the viewers were last told about the waiting list. */
   toldWaiting = ''

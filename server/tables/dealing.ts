@@ -17,14 +17,16 @@ export const ready = ({ players, tournament }: CashTable) =>
  */
 function line(table: CashTable): Player[] {
   const inOrder = ready(table)
-  const next = inOrder.findIndex(({ seat }) => seat >= table.bigBlind)
+  const { wonButton } = table
+  // With two players the button posts the small blind, else his neighbour does.
+  const from = wonButton === undefined ? table.bigBlind : wonButton + (inOrder.length > 2 ? 1 : 0)
+  const next = inOrder.findIndex(({ seat }) => seat >= from)
   // At a new table the first player has the button.
-  const first = table.bigBlind < 0 ? Math.min(1, inOrder.length - 2) : Math.max(0, next)
+  const first = from < 0 ? Math.min(1, inOrder.length - 2) : Math.max(0, next)
   const [small, big, ...others] = [...inOrder.slice(first), ...inOrder.slice(0, first)] as [Player, Player]
   // Somebody who waits for the big blind comes in with it, or when nobody else is there to play.
   const isIn = ({ waitsForBigBlind }: Player) => !waitsForBigBlind
   const rest = inOrder.filter(isIn).length < 2 ? others : others.filter(isIn)
-  // With two players the button posts the small blind.
   return rest.length ? [small, big, ...rest] : [big, small]
 }
 
@@ -88,6 +90,6 @@ function hasStraddle({ options, stakes }: CashTable, players: readonly Player[])
 
 function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
   const { userId } = play.dealt.get(seat)!.account
-  const amount = play.hand.players.find((player) => player.seat === seat)!.total
+  const amount = play.hand.players.find((player) => player.seat === seat)!.bet
   play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })
 }

@@ -120,7 +120,7 @@ function settleBounties(tournament: Tournament, table: CashTable, play: Play, re
     const message = `${userName} wins the bounty on ${loser.account.userName}.`
     table.push({ action: 'BountyEliminatedResponse', userId, message })
   }
-  if (tournament.seed.winTheButton) Object.assign(table, { button: result.shares[0]!.seat - 1, bigBlind: -1 })
+  if (tournament.seed.winTheButton) table.wonButton = result.shares[0]!.seat
 }
 
 function afterHand(tournament: Tournament, table: CashTable) {

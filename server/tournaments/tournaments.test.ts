@@ -103,6 +103,23 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   expect(faults).toEqual([])
 })
 
+test('the winner of a hand has the button in the next one where it is won', async () => {
+  const { tournament, player } = await open({ winTheButton: true })
+  const ada = await player(1)
+  await ada.register()
+  await ada.play('bold')
+  await playedOut()
+  const { history } = tournament.tables[0]!
+  const buttons = history.slice(1).flatMap(({ players }, place) => {
+    const winners = history[place]!.players.filter(({ hands }) => hands.length > 0)
+    const button = players.find(({ position }) => position === 'BTN')!
+    // Of several the first pot's has it.
+    return winners.length > 1 ? [] : [{ has: button.userId, won: winners[0]!.userId }]
+  })
+  expect(buttons).not.toEqual([])
+  expect(buttons.filter(({ has, won }) => has !== won)).toEqual([])
+})
+
 test.each<[string, string | undefined, number[]]>([
   ['share the prize of their places', undefined, [26, 4.67, 4.67, 4.66]],
   ['have a ticket each', 'Lantern Cup', [0, 0, 0, 0]],
