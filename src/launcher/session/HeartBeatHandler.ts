@@ -35,6 +35,8 @@ export class HeartBeatHandler {
   }
 
   async sendHearBeatRequest() {
+    // He reads that he has signed in elsewhere, and a refusal would take that away.
+    if (processValues.isLogOut) return this.stopHeartBeat()
     const beat = `#${++this.beatCount}`
     const start = Date.now()
     say(`${beat} REQUEST  [${now()}]`)

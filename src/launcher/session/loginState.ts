@@ -44,6 +44,22 @@ export type LoginInfo = {
   userData?: UserData
 }
 
+/** Sessions that this page has found on the device or kept there. */
+const ownSessions = new Set<string>()
+
+/** What the device keeps, as this page goes on with it. */
+export function ownLogin(login: LoginInfo | null) {
+  if (login?.Session) ownSessions.add(login.Session)
+  return login
+}
+
+/** Changes the login that the device keeps; null forgets it. Whoever has signed in since in another tab keeps his. */
+export const changeOwnLogin = (change: (own: LoginInfo) => LoginInfo | null) =>
+  void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
+    const login = stored as LoginInfo | null
+    return login && (!login.Session || ownSessions.has(login.Session)) ? ownLogin(change(login)) : undefined
+  })
+
 /** Who played last. */
 export async function lastUserName() {
   const stored = (await DataStorage.getInstance().getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
@@ -75,7 +91,7 @@ export function normalizeLoginResponse(data: LoginAnswer, typedName = '', pageTo
   StaticKey.USER_DATA = userData
 
   const record = { Session: session, userName, userId, autoLoginToken, userData }
-  void DataStorage.getInstance().setData(LauncherStorageKeys.LOGIN_INFO, record)
+  void DataStorage.getInstance().setData(LauncherStorageKeys.LOGIN_INFO, ownLogin(record))
   void DataStorage.getInstance().setData(LauncherStorageKeys.IS_AUTHENTICATED, true)
   return record
 }
@@ -85,16 +101,12 @@ export function updateSessionToken(token: string) {
   const renewed = { authToken: token, autoLoginToken: token }
   const userData = processValues.loginData?.userData
   if (userData) Object.assign(userData, renewed)
-  void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
-    if (!stored) return undefined
-    const record = stored as LoginInfo
-    return {
-      ...record,
-      Session: token,
-      autoLoginToken: token,
-      userData: { ...(record.userData ?? userData), ...renewed },
-    }
-  })
+  changeOwnLogin((own) => ({
+    ...own,
+    Session: token,
+    autoLoginToken: token,
+    userData: { ...(own.userData ?? userData), ...renewed },
+  }))
 }
 
 /** Shows one of the sign-in pages, sliding as `movement` says. */

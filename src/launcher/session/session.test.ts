@@ -1,4 +1,5 @@
 import { processValues } from '#shared/processValues'
+import { DataStorage } from '../core/DataStorage'
 import { LauncherEventNames } from '../core/LauncherEventNames'
 import { StaticKey } from '../core/StaticKey'
 import { type Answer, fakeClock, freshDevice, passSeconds, settle, startOperator } from '../testing/startOperator'
@@ -246,6 +247,14 @@ describe('the heartbeat', () => {
     expect(asked()).toEqual([])
   })
 
+  test('no beat takes the popup away that says he has signed in elsewhere', async () => {
+    heartbeat.startHeartBeat()
+    processValues.isLogOut = true
+    jest.advanceTimersByTime(230_000)
+    await settle()
+    expect(asked()).toEqual([])
+  })
+
   test('a lost network or an answer without data ends nothing', async () => {
     operator.answers.set('heartBeatAction', { body: { success: false } })
     await beat()
@@ -280,9 +289,34 @@ describe('signing out', () => {
     expect(await autoLogin()).toBe('authentication')
   })
 
+  test('leaves nothing that opens the account, also after a beat that has named another token', async () => {
+    const data = { userData: { authToken: 'auth2' } }
+    operator.answers.set('heartBeatAction', { body: { success: true, data } })
+    await heartbeat.sendHearBeatRequest()
+    signOut({ keepName: true })
+    await settle()
+    expect(everythingKept()).not.toContain('auth')
+  })
+
   test('after a new code or password nothing stays', async () => {
     signOut({ keepName: false })
     await settle()
     expect(everythingKept()).not.toContain('marlow')
+  })
+})
+
+describe('whoever has signed in since in another tab keeps his login when this one', () => {
+  const expired = { status: 401, body: { errorCode: 132 } }
+  test.each<[string, () => unknown]>([
+    ['signs out', () => signOut({ keepName: true })],
+    ['has expired', () => heartbeat.sendHearBeatRequest()],
+    ['enters its code late', () => updateSessionToken('auth2')],
+  ])('%s', async (_what, act) => {
+    const robin = { Session: 'auth3', userName: 'robin' }
+    await DataStorage.getInstance().setData('LoginInfo', robin)
+    operator.answers.set('heartBeatAction', expired)
+    await act()
+    await settle()
+    expect(await DataStorage.getInstance().getData('LoginInfo')).toEqual(robin)
   })
 })

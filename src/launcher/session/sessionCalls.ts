@@ -6,7 +6,7 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { type AgentRequest, commonPostRequest, type HttpFailure, type HttpResult } from '../services/agentApi'
 import { agentAuthHeader, buildGameLaunchParams, GetHeartBeatRequestInfo } from '../services/agentRequests'
-import type { LoginAnswer } from './loginState'
+import { changeOwnLogin, type LoginAnswer } from './loginState'
 import { sameSession } from './sameSession'
 
 const BLOCKED = 105
@@ -16,7 +16,7 @@ const BLOCKED_PAUSE = 2000
 /** The next start asks for the password again. */
 export function forgetStoredLogin() {
   void DataStorage.getInstance().removeData(LauncherStorageKeys.IS_AUTHENTICATED)
-  void DataStorage.getInstance().removeData(LauncherStorageKeys.LOGIN_INFO)
+  changeOwnLogin(() => null)
 }
 
 /** The server itself says that the session is over; the player is told so at once, whoever has asked. */

@@ -1,12 +1,10 @@
 import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
-import { DataStorage } from '../core/DataStorage'
-import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { StaticKey } from '../core/StaticKey'
 import { commonPostRequest } from '../services/agentApi'
 import { buildLogoutParams, platformLogout } from '../services/agentRequests'
 import { HeartBeatHandler } from './HeartBeatHandler'
-import type { LoginInfo } from './loginState'
+import { changeOwnLogin, type LoginInfo } from './loginState'
 import { beginSession } from './sameSession'
 
 /** The name stays for the sign-in form; whatever opens the account goes. */
@@ -39,9 +37,4 @@ export function signOut({ keepName }: { keepName: boolean }) {
 }
 
 /** The next start asks for the password again. */
-export function forgetStoredTokens(keepName = true) {
-  void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
-    if (!stored) return undefined
-    return keepName ? withoutTokens(stored as LoginInfo) : null
-  })
-}
+export const forgetStoredTokens = (keepName = true) => changeOwnLogin((own) => (keepName ? withoutTokens(own) : null))

@@ -47,6 +47,8 @@ test('the connection that goes with a session does not take the reason away, and
   showMessage('Your table is waiting for you.')
   tell('SHOW_ERROR_MESSAGE_POPUP', { action: 'LogoutResponse', status: 2 })
   tell('SHOW_DISCONNECTION_POPUP', false)
+  // A tournament's page tries its line once more, and is turned away.
+  tell('SHOW_ERROR_MESSAGE_POPUP', 'Invalid Session')
   expect(shown()).toMatchObject({
     loading: false,
     sessionExpiry: true,

@@ -107,6 +107,8 @@ export class MainPopUpController {
   }
 
   private showErrorMessagePopup = (reason: unknown) => {
+    // The first one knows why; each line that ends with the session only says that it is over.
+    if (this.view.current.sessionExpiry) return
     void keptValues.setData(StaticKey.LOGGED_IN_USER_INFO, LOGGED_OUT)
     // The launcher then keeps its own popup to itself.
     if (statusOf(reason) === SIGNED_IN_ELSEWHERE) processValues.isLogOut = true

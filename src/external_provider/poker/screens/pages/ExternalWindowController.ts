@@ -3,7 +3,6 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { showMessage } from '#poker/services/tell'
-import { keptValues } from '#shared/keptValues'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { webPageAddress } from '#shared/webPageAddress'
@@ -17,16 +16,9 @@ export type ExternalPageRecord = {
 }
 export type ExternalPage = ExternalPageRecord & { show: boolean }
 
-type LoginInfo = { autoLoginToken?: unknown } | null
-
-/** At a desk nothing is kept, and the token goes from window to window. */
-const readLoginInfo = (): Promise<unknown> =>
-  isDesktopLayer() ? Promise.resolve(StaticKey) : keptValues.getData('LoginInfo')
-
 /** Opens the operator's pages over whichever poker screen is in front. */
 export class ExternalWindowController {
   readonly view = new ViewState<ExternalPage>({ show: false, link: '', linkKey: '' })
-  constructor(private loginInfo = readLoginInfo) {}
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
@@ -47,12 +39,9 @@ export class ExternalWindowController {
 
   private hide = () => this.view.show({ ...this.view.current, show: false })
 
-  private showExternalWindow = (linkKey: string) => void this.open(linkKey)
-
-  private async open(linkKey: string) {
-    const stored = (await this.loginInfo()) as LoginInfo
-    const token = typeof stored?.autoLoginToken === 'string' ? stored.autoLoginToken : ''
-    const link = webPageAddress(environment.externalLinks.baseWebViewUrl, linkKey, token)
+  private showExternalWindow = (linkKey: string) => {
+    // What the device keeps may be the login of somebody else, who has signed in beside him.
+    const link = webPageAddress(environment.externalLinks.baseWebViewUrl, linkKey, StaticKey.autoLoginToken)
     if (link && isDesktopLayer()) OpenWindow.openExternalWindow({ link, linkKey })
     else if (link) this.view.show({ show: true, link, linkKey })
     else showMessage('This page is not available yet.')
