@@ -2,6 +2,7 @@ import { act, render, screen } from '@testing-library/react'
 import { BoardUpdate } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { generateUpdatedBoardCards } from '#poker/services/table/boardCards'
 import { showdownRoutes } from '#poker/services/table/hand/showdown'
 import { generatePlayerCards } from '#poker/services/table/players'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
@@ -51,4 +52,28 @@ test('a phone turned at the showdown goes on showing who has won', async () => {
   })
   expect(amount()).not.toBe(upright)
   expect(screen.getByText('Two pair')).toBeTruthy()
+})
+
+test('a screen reader says each card that lies open, and none that lies face down', async () => {
+  const { board, table } = tableWith(
+    boardWith({ 0: { ...OWN, seatModel: { isLoggedInUser: true } }, 3: { userId: 5 } }),
+  )
+  board.players[0]!.playerCardModel = generatePlayerCards('heart_11,spade_14')
+  board.players[3]!.playerCardModel = generatePlayerCards('back_card,back_card')
+  board.boardCardsInfo.boardCards = generateUpdatedBoardCards(false, {
+    dealerRoundName: 'FLOP',
+    dealerCards: 'diamond_1,club_10,heart_2',
+  })
+  const view = new GameDomDataHandler('7', table)
+  const record = { boardId: '7', lobbyId: 1, maxPlayers: 6, gameId: 1 } as never
+  render(<Board table={table} record={record} actions={{} as never} />)
+  await act(async () => view.updateBoard(board, BoardUpdate.INIT))
+  const said = [...document.querySelectorAll('[aria-label]')].map((one) => one.getAttribute('aria-label'))
+  expect(said.filter((name) => / of |card/i.test(name!))).toEqual([
+    'ace of diamonds',
+    '10 of clubs',
+    '2 of hearts',
+    'Show card 1, jack of hearts',
+    'Show card 2, ace of spades',
+  ])
 })

@@ -15,7 +15,7 @@ import { BoardCardsStyle } from '../layout/BoardCardsStyle'
 import { BoardCardController, type BoardCardView } from './BoardCardController'
 import { BoardCardDurations, delayForBoardCards, isOnSecondBoard } from './boardCardTimes'
 import { Card } from './Card'
-import { getBackCard, getCardBasedOnTheme } from './cardImages'
+import { faceOf, getBackCard, getCardBasedOnTheme } from './cardImages'
 import { FlipCard } from './FlipCard'
 
 const cardOf = ({ boardCardsInfo }: BoardModel, slot: number) => boardCardsInfo.boardCards[slot - 1]
@@ -38,11 +38,7 @@ export function BoardCard({ table, slot }: { table: GameDataService; slot: numbe
         { left: `${place?.x ?? 0}%`, top: `${place?.y ?? 0}%` },
       ]}
     >
-      {view.kind === 'rest' ? (
-        <Card imageUrl={getCardBasedOnTheme(view.card.boardCard)} />
-      ) : (
-        <DealtCard view={view} onEnd={card.dealt} />
-      )}
+      {view.kind === 'rest' ? <Card {...faceOf(view.card.boardCard)} /> : <DealtCard view={view} onEnd={card.dealt} />}
       {view.isGrey && <View style={styleOf(BoardCardsStyle, isSecond ? 'disableCardRit' : 'disableCard')} />}
     </View>
   )

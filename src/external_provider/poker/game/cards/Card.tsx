@@ -4,13 +4,15 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 
 type CardProps = {
   imageUrl?: ImageSourcePropType
+  /** What a screen reader says of it. */
+  name?: string
   styles?: StyleProp<Animated.WithAnimatedObject<ViewStyle>>
 }
 
 /** One face of a card, front or back; it fills its place. */
-export function Card({ imageUrl, styles }: CardProps) {
+export function Card({ imageUrl, name, styles }: CardProps) {
   return (
-    <AnimatedView style={[sheet.card, styles]}>
+    <AnimatedView accessible={!!name} role={name ? 'img' : undefined} aria-label={name} style={[sheet.card, styles]}>
       <CustomImageRender defaultImage={imageUrl} />
     </AnimatedView>
   )

@@ -27,3 +27,14 @@ export function getCardBasedOnTheme(card: string): ImageSourcePropType {
   const name = card.replace(/_14$/, '_1')
   return (Object.hasOwn(deck, name) && deck[name]) || back0
 }
+
+const HIGH_RANKS: Record<string, string> = { 1: 'ace', 11: 'jack', 12: 'queen', 13: 'king', 14: 'ace' }
+
+/** "heart_11" as one says it, "jack of hearts"; nothing for a card that lies face down. */
+export function nameOfCard(card: string) {
+  const [suit, rank = ''] = card.split('_')
+  return /^\d+$/.test(rank) ? `${HIGH_RANKS[rank] ?? rank} of ${suit}s` : undefined
+}
+
+/** What one sees of a card that lies open, and what a screen reader says. */
+export const faceOf = (card: string) => ({ imageUrl: getCardBasedOnTheme(card), name: nameOfCard(card) })

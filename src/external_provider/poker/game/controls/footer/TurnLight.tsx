@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated } from 'react-native'
+import { Animated, Text } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { LinearGradient } from '#platform/gradient'
 import { ColorPalette } from '#poker/core/ColorPalette'
@@ -9,6 +9,8 @@ import { GameFooterStyle } from './GameFooterStyle'
 
 const { turn } = ColorPalette.accents
 const FADE_MS = 150
+/** For those who only hear it. */
+const unseen = { position: 'absolute', color: 'transparent' } as const
 
 /** A line and a glow along the buttons: with the ring around the player it says that it is his turn. */
 export function TurnLight({ isOn }: { isOn: boolean }) {
@@ -19,7 +21,8 @@ export function TurnLight({ isOn }: { isOn: boolean }) {
     return () => fade.stop()
   }, [isOn, opacity])
   return (
-    <AnimatedView style={[styleOf(GameFooterStyle, 'turnLight'), { opacity }]}>
+    <AnimatedView aria-live="polite" style={[styleOf(GameFooterStyle, 'turnLight'), { opacity }]}>
+      {isOn && <Text style={unseen}>Your turn</Text>}
       <LinearGradient colors={[`${turn}00`, `${turn}1F`, `${turn}29`]} style={{ width: '100%', height: '100%' }} />
       <LinearGradient
         colors={[`${turn}00`, turn, turn, `${turn}00`]}

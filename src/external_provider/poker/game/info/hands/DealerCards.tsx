@@ -7,7 +7,7 @@ import { pastCard } from './pastCard'
 /** One board card of a betting round; turn and river stand apart from the flop. */
 export const DealerCards = ({ communityCard, index }: { communityCard: string; index: number }) => (
   <View style={index > 2 && DealerCardsStyle.later}>
-    <Card imageUrl={pastCard(communityCard)} styles={DealerCardsStyle.card} />
+    <Card {...pastCard(communityCard)} styles={DealerCardsStyle.card} />
   </View>
 )
 

@@ -20,7 +20,7 @@ export function SummaryRow({ tableData: player, lobbyId }: SummaryRowProps) {
       <Text style={styleOf(HandHistoryPopupStyles, 'position')}>{player.playerPosition}</Text>
       <View style={styleOf(HandHistoryPopupStyles, 'holeCards')}>
         {player.holeCards.map((card, place) => (
-          <Card key={place} imageUrl={pastCard(card)} styles={cardSize} />
+          <Card key={place} {...pastCard(card)} styles={cardSize} />
         ))}
       </View>
       <Text numberOfLines={1} style={styleOf(HandHistoryPopupStyles, 'playerName')}>

@@ -46,7 +46,7 @@ function CommunityCards({ communityCards, communityCardsRIT, totalPot, lobbyId }
         {boards.map((cards, board) => (
           <View key={board} style={styleOf(HandHistoryPopupStyles, 'communityCards')}>
             {cards.map((card, place) => (
-              <Card key={place} imageUrl={pastCard(card)} styles={styleOf(HandHistoryPopupStyles, 'communityCard')} />
+              <Card key={place} {...pastCard(card)} styles={styleOf(HandHistoryPopupStyles, 'communityCard')} />
             ))}
           </View>
         ))}

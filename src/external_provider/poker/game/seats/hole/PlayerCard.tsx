@@ -10,7 +10,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
 import { Pressable } from '#shared/views/Pressable'
 import { Card } from '../../cards/Card'
-import { getBackCard, getCardBasedOnTheme } from '../../cards/cardImages'
+import { getBackCard, getCardBasedOnTheme, nameOfCard } from '../../cards/cardImages'
 import { getEndDegrees, type HandPlace, restingPlace } from './cardPlaces'
 import type { SeenCard } from './HandController'
 
@@ -38,6 +38,7 @@ export function PlayerCard({
 }: PlayerCardProps) {
   const { isOwn, card } = place
   const isFanned = !motion && !isOwn
+  const name = isFaceDown ? undefined : nameOfCard(seen.card)
   return (
     <AnimatedView
       style={[
@@ -49,17 +50,17 @@ export function PlayerCard({
         motion,
       ]}
     >
-      <Card imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(seen.card)} />
+      <Card name={isOwn ? undefined : name} imageUrl={isFaceDown ? getBackCard() : getCardBasedOnTheme(seen.card)} />
       {seen.isGrey && !isFaceDown && <View style={styles.veil} />}
-      {isOwn && <ShowCardButton table={table} position={card + 1} choose={choose} />}
+      {isOwn && <ShowCardButton table={table} position={card + 1} name={name} choose={choose} />}
     </AnimatedView>
   )
 }
 
-type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'choose'> & { position: number }
+type ShowCardButtonProps = Pick<PlayerCardProps, 'table' | 'choose'> & { position: number; name?: string }
 
-/** A tap on an own card; the sign on it says that the server will show it. */
-function ShowCardButton({ table, position, choose }: ShowCardButtonProps) {
+/** A tap on an own card; the sign on it says that the server will show it. It covers the card, so it says its name as well. */
+function ShowCardButton({ table, position, name, choose }: ShowCardButtonProps) {
   const isChosen = () =>
     ownSeat(table.boardModel)?.showCardInfo.enabledCardIndexes.some((shown) => Number(shown) === position)
   const [isShown, show] = useState(isChosen)
@@ -69,7 +70,7 @@ function ShowCardButton({ table, position, choose }: ShowCardButtonProps) {
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={`Show card ${position}`}
+      accessibilityLabel={name ? `Show card ${position}, ${name}` : `Show card ${position}`}
       style={styles.full}
       onPress={() => choose(position)}
     >
