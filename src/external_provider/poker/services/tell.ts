@@ -30,10 +30,14 @@ export const showMessage = (message: string, onOkay?: () => void) => {
   tell('SHOW_MESSAGE', popup)
 }
 
-/** He may take it up now, or later where he finds it by himself. */
+/** He may take it up now, or later where he finds it by himself. Gives the function that takes it back. */
 export const offer = (message: string, okayText: string, onOkay: () => void, onLater?: () => void) => {
   const popup: MessagePopup = { status: true, message, okayText, onOkay, laterText: 'Later', onLater }
   tell('SHOW_MESSAGE', popup)
+  return () => {
+    popup.status = false
+    tell('SHOW_MESSAGE', popup)
+  }
 }
 
 /** A line above whatever is open at the tables. */

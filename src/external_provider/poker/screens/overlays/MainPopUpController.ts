@@ -3,7 +3,7 @@ import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { changeActiveTable } from '#poker/services/table/openTables/changeScreen'
+import { leavePageForTable } from '#poker/services/table/openTables/changeScreen'
 import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
 import type { Handler } from '#shared/EventEmitter'
 import { keptValues } from '#shared/keptValues'
@@ -83,6 +83,8 @@ export class MainPopUpController {
   }
 
   private showMessage = (message: MessagePopup) => {
+    // What is taken back may have given way to another one.
+    if (!message.status && message !== this.view.current.message) return
     // The launcher's own loader would lie over it.
     if (message.status) tellAppLoaded()
     this.show({ message })
@@ -103,7 +105,7 @@ export class MainPopUpController {
   /** One of his tables asks him. */
   goToTable = (table: ActiveTableModel) => {
     this.putOff()
-    changeActiveTable(table)
+    leavePageForTable(table)
   }
 
   private showErrorMessagePopup = (reason: unknown) => {

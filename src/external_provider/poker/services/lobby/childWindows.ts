@@ -14,7 +14,7 @@ import { addActiveTable, removeActiveTable, setAside, whyAside } from '#poker/se
 import { comeBack, goOnLeaving } from '#poker/services/table/openTables/exits'
 import { takeTheme } from '#poker/services/table/preferences'
 import { recordAt, tellOpenTables } from '#poker/services/table/openTables/strip'
-import { openTableWindow, putOff } from '#poker/services/table/openTables/tableWindow'
+import { openTableWindow, putOff, takeOpened } from '#poker/services/table/openTables/tableWindow'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { offerTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
@@ -50,6 +50,9 @@ const lobbyRoutes: WindowRoutes = {
     OpenWindow.remember(from.name, from, record)
     if (!isTable(record)) return
     addActiveTable(record)
+    takeOpened(record)
+    // He has it before him, and a window tells so only with his first click there.
+    takeVisit(from.name)
     // A page that was loaded anew has yet to hear whose turn it is.
     takeQuestion(from.name)
     if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })

@@ -1,6 +1,7 @@
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { type Question, sendToWindow } from '#poker/desktop/windowMessages'
+import { openWaiting } from '#poker/services/table/openTables/tableWindow'
 
 /** What tables ask of their player, by the names of their windows; who has asked first stands first. */
 const questions = new Map<string, Question | undefined>()
@@ -42,7 +43,8 @@ function bringNextTurn() {
   const here = questionOf(visited)
   const waiting = [...questions.keys()].filter((name) => !left.has(name))
   const next = waiting.find((name) => questionOf(name) === 'turn') ?? (here ? undefined : waiting.find(questionOf))
-  if (!next || here === 'turn') return
+  if (here === 'turn') return
+  if (!next) return here ? undefined : openWaiting(visited)
   const clicked = openWindow(visited)
   OpenWindow.foucsBrowser(next)
   // The window in which he has clicked last does it too: without a click a browser brings no other forward.

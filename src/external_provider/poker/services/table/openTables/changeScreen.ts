@@ -12,9 +12,11 @@ export function changeActiveTable(record: ActiveTableModel) {
   if (!isAtTable()) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
 }
 
-/** From a page that may lie over the menu of a table. */
+/** From a page or a message that may lie over a menu, or over a question about that very table. */
 export function leavePageForTable(record: ActiveTableModel) {
-  tell('SHOW_GAME_COMMON_POPUP', StaticKey.GAME_POPUP_TYPE.CLOSE_ALL_POPUPS)
+  const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
+  tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS)
+  tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, { boardId: record.boardId })
   changeActiveTable(record)
 }
 

@@ -9,6 +9,8 @@ import { addActiveTable, setAside, whyAside } from './activeTables'
 
 /** Tables that wait for a tap: the browser opens one window for each, and none without. */
 let waiting: ActiveTableModel[] = []
+/** Takes back what the lobby offers of them. */
+let takeBack = () => {}
 
 /** The one door to a table at a desk: an open one comes to the front. */
 export function openTableWindow(table: ActiveTableModel) {
@@ -26,7 +28,6 @@ export function openTableWindow(table: ActiveTableModel) {
 /** The server tells of a seat that he still has. A window that he has just closed doesn't come back by itself. */
 export function bringBack(table: ActiveTableModel) {
   if (whyAside(table) !== 'closed') return openTableWindow(table)
-  setAside(table.boardId)
   addActiveTable(table)
   putOff(table)
 }
@@ -34,6 +35,21 @@ export function bringBack(table: ActiveTableModel) {
 /** The browser lets no page open it without a tap. */
 export function putOff(table: ActiveTableModel) {
   waiting = [...waiting.filter(({ boardId }) => boardId !== table.boardId), table]
+  announce()
+}
+
+/** He has clicked in that window, and the browser lets it open what it has refused to the lobby. */
+export function openWaiting(name: string) {
+  const clicked = openWindow(name)
+  const table = waiting.find((one) => whyAside(one) !== 'closed' && !OpenWindow.isTableOpen(one))
+  if (clicked && table) sendToWindow(clicked, { type: 'open', kind: 'game', record: table })
+}
+
+/** The table has a window: nobody offers it any more, and it opens by itself again. */
+export function takeOpened(table: ActiveTableModel) {
+  if (whyAside(table) === 'closed') setAside(table.boardId)
+  if (waiting[0]?.boardId !== table.boardId) return
+  takeBack()
   announce()
 }
 
@@ -50,7 +66,8 @@ function announce() {
     if (open) OpenWindow.toNewWindow('game', table)
     announce()
   }
-  offer(`Your table "${table.tournamentName}" is waiting for you.`, 'Open table', answer(true), answer(false))
+  const message = `Your table "${table.tournamentName}" is waiting for you.`
+  takeBack = offer(message, 'Open table', answer(true), answer(false))
 }
 
 /** The way back of every other window: its table stays open beside the lobby, and without one it has nothing to show. */
