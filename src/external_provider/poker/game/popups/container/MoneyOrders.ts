@@ -5,7 +5,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import type { BuyIn } from '#poker/services/table/requests/seats'
 import { reasonOf, tellFailure } from '#poker/services/table/toast'
 import { tell } from '#poker/services/tell'
-import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import type { ViewState } from '#shared/ViewState'
 import { openTopup } from './openings'
 import { type Change, drop, find, type PopupKind, type PopupState } from './popupState'
@@ -21,11 +21,13 @@ export class MoneyOrders {
   ) {}
 
   /** The server may have heard an order whose answer is lost: nobody is told to pay again. */
-  private async isTaken(order: Promise<Reply>) {
+  private async isTaken(order: Promise<Reply>, popup?: PopupKind) {
     const isSent = this.table.connection.state.current.kind === 'live'
     const { err } = await order
-    const isUnsure = isSent && err === NOT_CONNECTED
+    const isUnsure = err === NO_ANSWER || (isSent && err === NOT_CONNECTED)
     if (err) tellFailure(this.table, isUnsure ? shownTexts().GAME_TEXT.look_for_chips : reasonOf({ err }))
+    // Nobody pays twice with a second press. What was refused, or never sent, can be tried again.
+    if (popup && (!err || isUnsure)) this.popups.change(drop(popup))
     return !err
   }
 
@@ -40,7 +42,8 @@ export class MoneyOrders {
   private get topupTable() {
     return find(this.popups.view.current, 'topup')?.info.tableId ?? this.record.roomId
   }
-  sendTopupAmount = (amount: number) => this.isTaken(this.table.sendTopupRequest(this.topupTable, amount))
+  /** Opened anew it says what he has by then: chips bought in a hand are seen nowhere else. */
+  sendTopupAmount = (amount: number) => this.isTaken(this.table.sendTopupRequest(this.topupTable, amount), 'topup')
 
   /** The player has read the server's notice; the next offer comes without it. */
   confirmTopup = () => {
@@ -52,15 +55,8 @@ export class MoneyOrders {
   /** 0 rebuy, 1 double rebuy. The server's next word closes the offer. */
   sendRebuyRequest = (answer: number) => this.isTaken(this.table.sendRebuyRequest(answer, this.record.roomId))
 
-  buyAgain = () => this.closeTaken('manualRebuy', this.table.manualRebuyRequest(this.record.roomId))
-  buyAddOn = () => this.closeTaken('addOn', this.table.sendAddonRequest(this.record.roomId))
-
-  private async closeTaken(kind: PopupKind, order: Promise<Reply>) {
-    const isTaken = await this.isTaken(order)
-    // Nobody pays twice with a second press.
-    if (isTaken || (await order).err === NOT_CONNECTED) this.popups.change(drop(kind))
-    return isTaken
-  }
+  buyAgain = () => this.isTaken(this.table.manualRebuyRequest(this.record.roomId), 'manualRebuy')
+  buyAddOn = () => this.isTaken(this.table.sendAddonRequest(this.record.roomId), 'addOn')
 
   /** Money is brought in outside the table. */
   onAddCashPressed = () => {

@@ -1,7 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
-import { NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { PopupController } from './PopupController'
 import { find, type PopupKind } from './popupState'
 import { notice, popupScene } from './testing/popupScene'
@@ -57,13 +57,19 @@ describe('chips in a tournament', () => {
     expect(open()).toEqual([buy === 'buyAgain' ? 'addOn' : 'manualRebuy', 'toast'])
   })
 
-  test('an order whose answer is lost with its line is not offered a second time, nor called undone', async () => {
-    const { controller, open, shown, refuse, tell } = popupScene({ seated: true })
+  test.each([
+    ['is lost with its line', NOT_CONNECTED, 'live', /^The connection broke/],
+    ['never comes', NO_ANSWER, 'live', /^The connection broke/],
+    ['nobody could give, without a line,', NOT_CONNECTED, 'lost', /try again/],
+  ] as const)('an order whose answer %s is not paid twice, nor called undone', async (_what, reason, kind, text) => {
+    const { controller, open, shown, state, refuse, ask, tell } = popupScene({ seated: true })
     tell('RebuyLoadResponse', { showPopup: true })
-    refuse(NOT_CONNECTED)
-    expect(await controller.money.buyAgain()).toBe(false)
-    expect(open()).toEqual(['toast'])
-    expect(shown('toast')?.text).toMatch(/^The connection broke/)
+    ask(Kind.SHOW_TOPUP_POPUP, true, { topupLoad: true })
+    refuse(reason)
+    state.show({ kind })
+    expect([await controller.money.buyAgain(), await controller.money.sendTopupAmount(50)]).toEqual([false, false])
+    expect(open()).toEqual(kind === 'live' ? ['toast'] : ['manualRebuy', 'topup', 'toast'])
+    expect(shown('toast')?.text).toMatch(text)
   })
 })
 

@@ -106,6 +106,14 @@ test('after a hand run twice the first winning cards shine, then all, then the s
   expect([lit(), heard.length]).toEqual([[9, 10], 18])
 })
 
+test('whoever loses with chips left sees them at once, and a winner his own as he is shown to win', () => {
+  const { told, other } = table()
+  other.winningHandStrenth = [{ show: true, handStrength: 'Two pair', isRit: false, runItTwice: false }]
+  expect(told('WinnerResponse').filter((name) => name.startsWith('onPlayerDetailsUpdate'))).toEqual([
+    'onPlayerDetailsUpdate_0',
+  ])
+})
+
 test.each([['ResetResponse'], ['RoundStopResponse'], ['NextRoundResponse'], ['ShuffleSeats']] as const)(
   'a second word of the winners starts the highlights anew, and %s ends them',
   (end) => {

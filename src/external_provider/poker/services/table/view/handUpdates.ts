@@ -134,6 +134,8 @@ export const handUpdates: ViewUpdates = {
       boardCards.showWinners(board.boardCardsInfo)
       seatEvents.lastAction.tellAll(table, board, everybody)
       seatEvents.handName.tellAll(table, board, hasWonPot)
+      // What nobody has called is back at once; a winner's stack grows as he is shown to win.
+      seatEvents.details.tellAll(table, board, (player) => isSeated(player) && !hasWonPot(player))
       tellMainPot(table, board, MainPotType.WINNING)
       tellSidePots(table, board, SplitType.WINNING)
       tellHandStrength(table, board)

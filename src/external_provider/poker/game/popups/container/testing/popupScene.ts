@@ -19,6 +19,7 @@ export function popupScene({ active = true, seated = false } = {}) {
     'sendRebuyRequest',
     'manualRebuyRequest',
     'sendAddonRequest',
+    'sendTopupRequest',
   ])
   const state = new ViewState<ConnectionState>({ kind: 'live' })
   Object.assign(table, { connection: { state, giveSeatBack: (seat: number) => asked.push(['giveSeatBack', seat]) } })
@@ -27,6 +28,7 @@ export function popupScene({ active = true, seated = false } = {}) {
   const stop = controller.start()
   return {
     board,
+    state,
     asked,
     controller,
     record,
