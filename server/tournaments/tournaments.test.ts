@@ -1,6 +1,8 @@
 import type { Socket } from 'socket.io'
 import type { TournamentCount } from '#poker/services/protocol/lobbyMessages'
 import { until } from '#shared/testing/until'
+import type { Showdown } from '../engine/showdown'
+import { dealHand } from '../tables/dealing'
 import { Phase, playerOf, ranking, type Tournament } from './Tournament'
 import { tick } from './clock'
 import { tournamentDetails } from './details'
@@ -103,21 +105,27 @@ test.each<[string, Parameters<typeof openTournament>[0]]>([
   expect(faults).toEqual([])
 })
 
-test('the winner of a hand has the button in the next one where it is won', async () => {
-  const { tournament, player } = await open({ winTheButton: true })
-  const ada = await player(1)
-  await ada.register()
-  await ada.play('bold')
-  await playedOut()
-  const { history } = tournament.tables[0]!
-  const buttons = history.slice(1).flatMap(({ players }, place) => {
-    const winners = history[place]!.players.filter(({ hands }) => hands.length > 0)
-    const button = players.find(({ position }) => position === 'BTN')!
-    // Of several the first pot's has it.
-    return winners.length > 1 ? [] : [{ has: button.userId, won: winners[0]!.userId }]
-  })
-  expect(buttons).not.toEqual([])
-  expect(buttons.filter(({ has, won }) => has !== won)).toEqual([])
+/** Of the seats 0 to 3 some had chips when the hand was paid, and some have as the next one is dealt. */
+test.each([
+  ['has the button among several', 1, [0, 1, 2, 3], [0, 1, 2, 3], [1, 2, 3]],
+  ['has it at the last seat, too', 3, [0, 1, 2, 3], [0, 1, 2, 3], [3, 0, 1]],
+  ['pays the small blind against a single one', 2, [0, 2], [0, 2], [2, 2, 0]],
+  ['does so when the third has moved away', 2, [0, 2, 3], [0, 2], [2, 2, 0]],
+  ['keeps it when the loser buys in again', 2, [0, 2], [0, 2, 3], [2, 3, 0]],
+  ['leaves it to his right when he has moved away himself', 1, [0, 1, 2, 3], [0, 2, 3], [0, 2, 3]],
+])('where the button is won, the winner of a hand %s', async (_rule, winner, paid, dealt, expected) => {
+  const { tournament, player } = await open({ ...DEEP, winTheButton: true, seats: 4, room: 4 }, { pace: 1 })
+  for (const userId of [1, 2, 3, 4]) await (await player(userId)).register()
+  const table = (await until(() => tournament.tables[0]))!
+  const giveChips = (seats: number[]) => {
+    for (const one of table.players) one.stack = seats.includes(one.seat) ? 50_000 : 0
+  }
+  const first = dealHand(table)
+  giveChips(paid)
+  table.tournament!.handSettled(first, { shares: [{ seat: winner }] } as Showdown)
+  giveChips(dealt)
+  const { button, hand } = dealHand(table)
+  expect([button, hand.smallBlindSeat, hand.bigBlindSeat]).toEqual(expected)
 })
 
 test.each<[string, string | undefined, number[]]>([
