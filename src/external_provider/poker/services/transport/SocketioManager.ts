@@ -11,6 +11,11 @@ export type ConnectionParams = {
   params?: Record<string, unknown>
 }
 
+/** A server that takes the call and then says nothing must not hold up the next try. */
+const QUICK = 5000
+/** On a slow line the handshakes alone take longer. */
+const PATIENT = 15_000
+
 const DEFAULT_OPTIONS = {
   transports: ['websocket'],
   query: { mobileRequest: '1' },
@@ -19,8 +24,7 @@ const DEFAULT_OPTIONS = {
   reconnectionDelay: 1000,
   reconnectionDelayMax: 5000,
   reconnectionAttempts: 60,
-  // A server that takes the call and then says nothing must not hold up the next try.
-  timeout: 5000,
+  timeout: QUICK,
 }
 
 const CLOSED_BY_SERVER = 'io server disconnect'
@@ -116,9 +120,20 @@ export class SocketioManager extends EventEmitter {
     })
   }
 
+  /** Quick and patient tries take turns. */
+  private prepareTry({ io }: Socket) {
+    // The last one would go on with its handshakes, and a browser makes those of all lines one after the other.
+    io.engine.transport?.close()
+    io.timeout(io.timeout() === QUICK ? PATIENT : QUICK)
+  }
+
   retry() {
     clearTimeout(this.nextCall)
-    if (this.listenerObjs) this.socket?.disconnect().connect()
+    const { socket } = this
+    if (!this.listenerObjs || !socket) return
+    socket.disconnect()
+    this.prepareTry(socket)
+    socket.connect()
   }
 
   /** A call before that takes its place. */
@@ -153,6 +168,7 @@ export class SocketioManager extends EventEmitter {
     this.firstConnect = false
     this.isUp = true
     this.refusals = 0
+    this.socket?.io.timeout(PATIENT) // the next try is quick
     this.wasDisconnected = true
     lost.delete(this)
     if (reconnect) this.socketReconnected()
@@ -197,6 +213,7 @@ export class SocketioManager extends EventEmitter {
   }
 
   socketReconnectAttempt(reconnectAttemptCnt: number) {
+    if (this.socket) this.prepareTry(this.socket)
     this.tell(SocketEvents.RECONNECT_ATTEMPT, { reconnectAttemptCnt })
     this.socketReconnecting()
   }

@@ -140,6 +140,24 @@ test('a lost connection does not wait for its next try when the network is back'
   expect(await hears('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
+test('a line on which the handshakes take seven seconds comes back', async () => {
+  let last: Socket | undefined
+  onTable((socket) => (last = socket))
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
+  const { connection, heard } = connect()
+  await new Promise((open) => connection.once('connect', open))
+  const [answer] = http.listeners('upgrade') as ((...call: unknown[]) => void)[]
+  http.removeAllListeners('upgrade').on('upgrade', (...call) => setTimeout(() => answer!(...call), 7000))
+  last?.conn.close()
+  const isBack = () => heard.some(({ event }) => event.reconnect)
+  for (let second = 0; second < 30 && !isBack(); second++) {
+    jest.advanceTimersByTime(1000)
+    for (let turn = 0; turn < 100; turn++) await new Promise(setImmediate)
+  }
+  jest.useRealTimers()
+  expect(isBack()).toBe(true)
+})
+
 test('a line that opens and closes at each try is lost once', async () => {
   let isClosing = false
   let tries = 0
