@@ -165,6 +165,30 @@ test('the strip of open tables follows the hand; the pot of a table behind may b
   expect(jest.getTimerCount()).toBe(0)
 })
 
+const turn = {
+  action: 'TimeRemainResponse',
+  timerInitiator: 1,
+  tableIndex: 0,
+  userId: 42,
+  totalTimerValue: 20,
+  showList: {},
+}
+const flop = { action: 'RoundResponse', dealerRoundName: 'FLOP', dealerCards: 'club_5,club_6,club_7' }
+const flip = { action: 'FlipCardResponse', flipPlayerCards: { 0: { userId: 5, playersCards: 'club_2,club_3' } } }
+
+test.each([
+  ['his turn', turn],
+  ['the flop', flop],
+  ['cards that lie open', flip],
+])('a hand that is told again does not take away %s', (_what, message) => {
+  jest.useFakeTimers()
+  const { table, tell } = session()
+  tell({ ...message, playGroupId: 812 })
+  const before = structuredClone(table.boardModel)
+  for (const action of ['SpectatorResponse', 'StartGameResponse']) tell({ ...deal, action, playGroupId: 812 })
+  expect(table.boardModel).toEqual(before)
+})
+
 test('a hand that is told again leaves the pot on its tile', () => {
   const { table, tell } = session()
   const [tile] = (StaticKey.ACTIVE_TABLES_DATA = [newActiveTable({ boardId: '7', roomId: 7 } as never)])

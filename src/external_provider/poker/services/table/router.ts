@@ -6,7 +6,7 @@ import { accountRoutes } from './account'
 import { isFilled, type BoardModel } from './boardModel'
 import { exitRoutes } from './exit'
 import { bettingRoutes } from './hand/betting'
-import { dealingRoutes } from './hand/dealing'
+import { dealingRoutes, isUnderWay } from './hand/dealing'
 import { showdownRoutes } from './hand/showdown'
 import { shownCardsRoutes } from './hand/shownCards'
 import { turnRoutes } from './hand/turn'
@@ -106,15 +106,17 @@ function showInStrip(table: TableSession, message: Parameters<typeof updateActiv
   tellOpenTables()
 }
 
-/** These begin a hand or show the one being played. */
-const OPENING = new Set<string>(['InitResponse', 'SpectatorResponse', 'StartGameResponse'])
+/** These begin a hand, and some servers tell them again while it is played. */
+const DEALS = new Set<string>(['SpectatorResponse', 'StartGameResponse'])
 
 /** Once the pots are paid, these would take chips out of a winner's stack again. */
 const BETTING = new Set<string>(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
 
 /** Late messages of an earlier hand must not touch the one being played. */
-function isStale({ boardInfo, boardCardsInfo, paidHand }: BoardModel, { action, playGroupId }: Incoming) {
-  if (OPENING.has(action) || playGroupId === undefined || playGroupId === null) return false
+function isStale(board: BoardModel, { action, playGroupId }: Incoming) {
+  const { boardInfo, boardCardsInfo, paidHand } = board
+  if (action === 'InitResponse' || playGroupId === undefined || playGroupId === null) return false
+  if (DEALS.has(action)) return isUnderWay(board, playGroupId)
   // The winners may be told again while they are shown, not once the table is clean.
   const isToldAgain = action === 'WinnerResponse' && !boardCardsInfo.isWin
   if (playGroupId === paidHand && (BETTING.has(action) || isToldAgain)) return true
@@ -149,8 +151,7 @@ function take(table: TableSession, message: Incoming, route: Route) {
   const { action, userId, tableIndex } = message
   beforehand[action]?.(table, message as never)
   const outcome = route(table, message)
-  // A hand that is told again names the pot that it began with.
-  playerTableTimerResponse(outcome === false ? { action } : message, table)
+  playerTableTimerResponse(message, table)
   if (outcome === false) return
   table.pushUpdatesToCore(outcome?.as ?? action, outcome?.extra ?? { userId, tableIndex })
   afterwards[action]?.(table, message as never)

@@ -1,7 +1,5 @@
 import type { TimerFields } from '#poker/services/protocol/hand'
 import type { SeatRecord } from '#poker/services/protocol/seats'
-import { generateUpdatedBoardCards } from '../boardCards'
-import { leavingRoutes } from '../seats/leaving'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { dealingRoutes } from './dealing'
 import { timerResponseUpdate } from './turn'
@@ -94,31 +92,6 @@ test('whoever is asked for a rebuy goes on being asked while the others are deal
 })
 
 const own = record(42, 0, { playersCards: 'club_2,club_3' })
-
-test.each(['SpectatorResponse', 'StartGameResponse'] as const)(
-  'a hand that is told again as %s takes neither his turn nor the flop, also when he has just got up',
-  (action) => {
-    const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))
-    const details = { 0: own, 1: record(5, 3) }
-    take(dealingRoutes, { ...start, details })
-    const turn = {
-      tableIndex: 0,
-      userId: 42,
-      loggedInUserId: 42,
-      totalTimerValue: 20,
-      playing: true,
-      playerInGame: true,
-    }
-    timerResponseUpdate(board, turn as TimerFields)
-    expect(take(dealingRoutes, { ...start, action, details })).toBe(false)
-    expect(board.userActions.actionModel.show).toBe(true)
-
-    board.boardCardsInfo.boardCards = generateUpdatedBoardCards(false, { dealerCards: 'club_5,club_6,club_7' })
-    take(leavingRoutes, { action: 'UserStandActionResponse', userId: 42, tableIndex: 0, playerInGame: false })
-    expect(take(dealingRoutes, { ...start, action, details: { 1: record(5, 3) } })).toBe(false)
-    expect(board.boardCardsInfo.boardCards).toHaveLength(3)
-  },
-)
 
 test('a player who is told of the deal like the watchers first gets his own cards after it', () => {
   const { board, take } = tableWith(boardWith({ 0: OWN, 3: { userId: 5 } }))

@@ -20,7 +20,7 @@ import { endTurn, hideActions, resetTheTable } from './clearing'
 /** A hand begins; a watcher may also come in the middle of it. */
 export const dealingRoutes: TableRoutes = {
   SpectatorResponse(table, message) {
-    if (!isFilled(table.boardModel) || isUnderWay(table.boardModel, message)) return false
+    if (!isFilled(table.boardModel)) return false
     for (const record of deal(table, message)) {
       const player = dealIn(table.boardModel, record)
       if (player) player.seatModel.isReserved = player.seatModel.isDisableSeat = !!record.isReserved
@@ -30,7 +30,7 @@ export const dealingRoutes: TableRoutes = {
 
   StartGameResponse(table, message) {
     const board = table.boardModel
-    if (!isFilled(board) || isUnderWay(board, message)) return false
+    if (!isFilled(board)) return false
     for (const record of deal(table, message)) {
       const player = dealIn(board, record)
       if (player) prepare(player, message)
@@ -42,14 +42,16 @@ export const dealingRoutes: TableRoutes = {
 }
 
 /**
- * Once somebody has been asked, the deal is an old picture of its hand: it has no folds, no bets, and nobody's turn. Whoever
- * comes in then has them from the table's own picture.
+ * Once somebody has been asked, or the blinds have taken the last chips and the hands lie open, the deal is an old picture of
+ * its hand: it has no folds, no bets, and nobody's turn. Whoever comes in then has them from the table's own picture.
  */
-function isUnderWay({ boardInfo, boardCardsInfo, players }: BoardModel, { playGroupId }: DealFields) {
+export function isUnderWay(board: BoardModel, playGroupId: unknown) {
+  const { boardInfo, boardCardsInfo, players, isAllInRespReceived } = board
   if (boardInfo.playGroupId !== playGroupId) return false
   const hasActed = ({ chipModel }: PlayerModel) => chipModel.chipAction !== ChipAction.NONE
   const isAsked = ({ timerModel }: PlayerModel) => timerModel.totalTimerValue > 0 && !timerModel.rebuyTimer
-  return boardCardsInfo.boardCards.length > 0 || players.some((player) => hasActed(player) || isAsked(player))
+  const isOpen = isAllInRespReceived || boardCardsInfo.boardCards.length > 0
+  return isOpen || players.some((player) => hasActed(player) || isAsked(player))
 }
 
 /** Blinds, pot and dashboard of the new hand; answers with those who are dealt in. */
