@@ -36,7 +36,7 @@ function betweenHands(board: BoardModel) {
     hand: board.boardInfo.playGroupId,
     handStrength: board.handStrength,
     waiting: [board.waitingTable, board.playerWaitList, board.autobbButton],
-    sitsOut: [board.sitoutStatus, board.sitoutJoinButton, !isReserving && board.enableSitOutInMenu],
+    sitsOut: [board.sitoutStatus, board.sitoutJoinButton, board.enableSitOutInMenu],
     buttons: [board.userActions.actionModel.show, board.userActions.advanceModel.show],
   }
 }

@@ -50,6 +50,10 @@ test('the own seat comes first, with the own cards and the choice of cards to sh
   expect(board).toMatchObject({ sitoutJoinButton: true, enableSitOutInMenu: true })
 })
 
+test('nobody can sit out at a seat that is only held for him', () => {
+  expect(picture(seated(seat(12, 4, { isReserved: true }))).enableSitOutInMenu).toBe(false)
+})
+
 test('a player who finds his table again in the break can still buy the add-on', () => {
   expect(picture({ addonButtonShow: true }).addOnButton).toBe(true)
 })

@@ -145,7 +145,7 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
   board.tableSettings = settingsOf(message)
   board.addOnButton = message.addonButtonShow
   board.sitoutStatus = !!own && message.sitOut
-  board.enableSitOutInMenu = !!own
+  board.enableSitOutInMenu = !!own?.seatModel.isSeatTaken
   board.sitoutJoinButton = !!own && own.seatModel.isSitOut
   board.geoRestriction = message.isGeoRestrict === 1
 
