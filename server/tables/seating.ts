@@ -16,7 +16,7 @@ export function sitOut(table: CashTable, player: Player, isOut: boolean) {
   player.sitsOutNext = isOut
   if (!isOut) {
     Object.assign(player, { isSitOut: false, turnsMissed: 0, dealsAway: 0 })
-    player.waitsForBigBlind = player.hasMissedDeal && !table.tournament
+    player.waitsForBigBlind = player.hasMissedDeal && !player.postsBigBlind && !table.tournament
   }
   table.push({ action: 'SitOutResponse', userId, tableIndex: player.seat, sitOut: isOut })
   if (isOut && !handOf(table.play, player)) startSittingOut(table, player)

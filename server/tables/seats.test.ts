@@ -174,6 +174,8 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
 
   const back = await comeBack()
   await guest.ask('waitBBStateRequest', { status: 1 })
+  // He presses it twice, and the second press comes late.
+  await guest.ask('SitoutRequest', { sitOut: false })
   opened.deal()
   const next = await guest.next('StartGameResponse', undefined, guest.heard.indexOf(back))
   expect(own(next)).toMatchObject({ betAmount: 2 })
