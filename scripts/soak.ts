@@ -9,6 +9,7 @@ async function main() {
   const { passed, failures } = await soak(hands, seed)
   for (const failure of failures) console.error(failure)
   console.log(`${passed} passed, ${Math.max(hands - passed, failures.length)} failed`)
-  process.exitCode = passed === hands && !failures.length ? 0 : 1
+  // A game that has got stuck would run on.
+  process.exit(passed === hands && !failures.length ? 0 : 1)
 }
 void main()

@@ -66,8 +66,10 @@ class Soak {
   private readonly account: Account
   private end!: () => void
   private readonly ended = new Promise<void>((end) => (this.end = end))
+  private giveUp!: () => void
+  private readonly stuck = new Promise<void>((giveUp) => (this.giveUp = giveUp))
   private isOver = false
-  private stuck?: ReturnType<typeof setTimeout>
+  private patience?: ReturnType<typeof setTimeout>
 
   constructor(
     private readonly server: RunningServer,
@@ -89,19 +91,19 @@ class Soak {
       this.open(table)
     }
     this.waitForHand()
-    await this.ended
-    this.isOver = true
-    clearTimeout(this.stuck)
-    await this.leaveAll()
+    await Promise.race([this.ended.then(() => this.leaveAll()), this.stuck])
+    clearTimeout(this.patience)
+    // Nobody goes home from a game that has got stuck.
+    for (const [boardId, table] of sessions) table.disconnectSocket(boardId)
   }
 
   private fail = (what: string) => void this.failures.push(`seed ${this.seed}, ${what}`)
 
   private waitForHand() {
-    clearTimeout(this.stuck)
-    this.stuck = setTimeout(() => {
+    clearTimeout(this.patience)
+    this.patience = setTimeout(() => {
       this.fail(`no hand has ended for ${STUCK_AFTER / 1000} s`)
-      this.end()
+      this.giveUp()
     }, STUCK_AFTER)
   }
 
@@ -173,7 +175,7 @@ class Soak {
     if (missing) wrong.push(`${missing} cents are missing`)
     if (wrong.length) this.fail(`table ${boardId}, hand ${hand}: ${wrong.join('; ')}`)
     else if (isHandOver) this.passed += 1
-    this.waitForHand()
+    if (isHandOver) this.waitForHand()
     if (this.isDone) this.end()
   }
 
@@ -200,8 +202,10 @@ class Soak {
 
   /** Every chip goes home, and nobody listens any more. One table after the other, so that the last balance is told last. */
   private async leaveAll() {
+    this.isOver = true
     for (const cashTable of this.server.tables.all()) {
       const boardId = `${cashTable.roomId}`
+      this.waitForHand()
       do {
         // A table that is being left is opened once more after that.
         await Promise.all(this.exits.values())
