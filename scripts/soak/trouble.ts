@@ -10,6 +10,8 @@ type Push = Pick<Reply, 'data'>
 const IN_HAND = new Set(['UserButtonActionResponse', 'TimeRemainResponse', 'RoundResponse', 'FlipCardResponse'])
 /** With these the table begins anew. */
 const FRESH_START = new Set(['InitResponse', 'StartGameResponse', 'SpectatorResponse'])
+/** With these chips come to the table, also while the winner is shown. */
+const BUY_INS = new Set(['JoinTableResponse', 'UserJoinActionResponse'])
 const KEPT = 200
 
 const messageOf = ({ data }: Push) => (data as { classObj?: Message } | undefined)?.classObj
@@ -58,6 +60,8 @@ export class Trouble {
     }
     if (kind >= 5 && kind < 25) this.late()
     if (FRESH_START.has(message?.action ?? '')) this.isHandClean = true
+    // Nobody tells the stacks of a hand again once more chips have been bought.
+    if (BUY_INS.has(message?.action ?? '')) this.earlier.length = 0
     take(push)
     if (kind >= 25 && kind < 45) take(structuredClone(push))
     if (message?.action === 'StartGameResponse' || message?.action === 'SpectatorResponse') this.deal = message
