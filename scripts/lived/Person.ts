@@ -119,7 +119,7 @@ export class Person {
     const deeds: Record<string, () => unknown> = {
       'sits out': () => table.sitOutRequest(true, roomId),
       'turns to this table': () => tell('ON_ACTIVE_TABLE_CLICK', { boardId: table.boardId }),
-      'gets up': () => table.sendLeaveSeatRequest({ tableIndex, isButtonTrigger: 1, roomId }),
+      'gets up': () => table.connection.leaveSeat(roomId),
       'exits the table': () => lobbyId === 1 && table.sendExitTableRequest(roomId, table.boardId),
       'tops up': () => table.sendTopupRequest(roomId, 1 + chance(60)),
       'loses his line': () => this.loseLine(table),

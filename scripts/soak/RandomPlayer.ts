@@ -87,12 +87,11 @@ export class RandomPlayer {
     const { table } = this
     const { roomId, sitoutStatus } = table.boardModel
     if (sitoutStatus) return this.chance(2) ? void table.sitOutRequest(false, roomId) : undefined
-    const { tableIndex } = ownSeat(table.boardModel)!
     switch (this.chance(40)) {
       case 0:
         return void table.sitOutRequest(true, roomId)
       case 1:
-        return void table.sendLeaveSeatRequest({ tableIndex, isButtonTrigger: 1, roomId })
+        return void table.connection.leaveSeat(roomId)
       case 2:
         return this.world.leave()
       case 3:
@@ -123,7 +122,7 @@ export class RandomPlayer {
       () => askNonsense(table, chance),
       () => table.sitOutRequest(chance(2) === 0, roomId),
       () => table.sendAutoBbRequest({ roomId, status: chance(2) }),
-      () => table.sendLeaveSeatRequest({ tableIndex, isButtonTrigger: 1, roomId }),
+      () => table.connection.leaveSeat(roomId),
       () => table.reserveSeatRequest(true, tableIndex),
       () => table.foldRequest(roomId),
       () => table.sendTopupRequest(roomId, chance(100)),

@@ -57,6 +57,7 @@ export const findSeat = (table: TableSession) => {
 
 export const sitOutRequest = (table: TableSession, sitOut: boolean, roomId: Num) =>
   table.send('SitoutRequest', { sitOut, type: 1, roomId })
+/** Tries once. What a player presses is `connection.leaveSeat`, which says it until the server has heard it. */
 export const sendLeaveSeatRequest = (table: TableSession, seat: TableRequests['StandRequest']) =>
   answerTo(table, table.send('StandRequest', seat))
 export const sendJoinWaitingTableRequest = (table: TableSession, add: boolean, roomId: Num) =>
