@@ -78,7 +78,6 @@ export class Evening {
       await this.clock.pass(PAUSES[this.chance(PAUSES.length)]! * SECOND)
       await this.calm()
       this.wrongs.push(...this.umpire.wrongs())
-      this.phone.news = ''
     }
     return this
   }

@@ -7,7 +7,6 @@ import { TableStage } from '#poker/game/stage/TableStage'
 import { takeHandOver } from '#poker/screens/entry/takeHandOver'
 import { DataService } from '#poker/services/lobby/DataService'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
-import { sessions } from '#poker/services/table/GameDataService'
 import { type MessagePopup, tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { TournamentDetailsController } from '#poker/tournament_details/TournamentDetailsController'
@@ -22,8 +21,6 @@ export class Phone {
   /** "Reconnecting..." lies over every screen but the tables. */
   isLobbyLost = false
   isLoading = false
-  /** What he has read of late. */
-  news = ''
   /** Why he has to sign in anew. */
   ended: unknown
   page?: TournamentDetailsController
@@ -53,7 +50,6 @@ export class Phone {
       ['LOADER_ANIMATE_EVENT', ({ status }) => void (this.isLoading = status)],
       ['SHOW_DISCONNECTION_POPUP', (isLost = false) => void (this.isLobbyLost = isLost)],
       ['SHOW_MESSAGE', this.read],
-      ['SHOW_GAME_COMMON_POPUP', (_kind, _shown, line) => void (this.news += typeof line === 'string' ? line : '')],
       ['SHOW_ERROR_MESSAGE_POPUP', (reason) => this.end(reason)],
       ['LOGOUT_SCREEN_EVENT', leavePoker],
     ]
@@ -80,19 +76,11 @@ export class Phone {
   private read = ({ message, status, onOkay }: MessagePopup) => {
     if (!status) return
     this.log(`reads "${message}"`)
-    this.news += message
     const { starts } = this
     setTimeout(() => starts === this.starts && onOkay?.(), 1000)
   }
 
-  /** Whoever turns away from a table has seen whether it asks for his buy-in. */
-  private lookAtTable() {
-    const table = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
-    if (table && sessions.get(table.boardId)?.boardModel.buyInInfo.active) this.news += `"${table.tournamentName}"`
-  }
-
   goTo = ({ screenName, tableModel }: { screenName: string; tableModel?: TournamentRecord }) => {
-    if (this.screen === GAME) this.lookAtTable()
     if (screenName !== this.screen) this.log(`sees ${screenName}`)
     this.screen = screenName
     StaticKey.CURRENT_SCREEN_NAME = screenName

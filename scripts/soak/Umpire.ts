@@ -1,4 +1,3 @@
-import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { recordAt } from '#poker/services/table/openTables/strip'
@@ -34,32 +33,28 @@ export class Umpire {
   ]
 
   private cashSeats = () =>
-    this.server.tables.all().flatMap(({ playerOf, play, roomId, options }) => {
+    this.server.tables.all().flatMap(({ playerOf, play, roomId }) => {
       const player = playerOf(this.account.userId)
       // Whoever has left in mid-hand is only waited for by his chips.
       const isGone = !player || (player.hasLeft && play !== null)
       if (isGone) return []
       const { reservation, standsUpNext } = player
-      return [{ boardId: `${roomId}`, name: options.name, isReserved: reservation !== null, standsUpNext }]
+      return [{ boardId: `${roomId}`, isReserved: reservation !== null, standsUpNext }]
     })
 
   private atCashTables = () =>
-    this.cashSeats().flatMap(({ boardId, name, isReserved, standsUpNext }) => {
+    this.cashSeats().flatMap(({ boardId, isReserved, standsUpNext }) => {
       if (isReserved)
-        return wrongIf(!this.isAsked(boardId, name), `a seat at table ${boardId} is held for him, and he is not asked`)
+        return wrongIf(!this.isAsked(boardId), `a seat at table ${boardId} is held for him, and he is not asked`)
       if (this.guest.left.has(boardId)) return [`he has left table ${boardId}, and his seat is still held`]
       if (this.guest.gotUp.has(boardId) && !standsUpNext)
         return [`he has left his seat at table ${boardId}, and sits there`]
       return wrongIf(!isOpen(boardId), `he sits at table ${boardId}, and it is not open`)
     })
 
-  /** At another table he has to read of it. Elsewhere the strip of his tables counts the seconds, if nothing else says it. */
-  private isAsked(boardId: string, name: string) {
-    const { screen, news } = this.phone
-    const tile = recordAt({ boardId })
-    const isSeen = screen === SCREEN_NAMES.GAME ? tile?.active : tile?.timerActive
-    return sessions.get(boardId)?.boardModel.buyInInfo.active && (isSeen || news.includes(`"${name}"`))
-  }
+  /** Wherever he is, the table's tile counts the seconds and leads there. */
+  private isAsked = (boardId: string) =>
+    sessions.get(boardId)?.boardModel.buyInInfo.active && recordAt({ boardId })?.timerActive
 
   private tournamentTables = (why: 'table' | 'resultAt') =>
     this.server.lobby.tournaments
