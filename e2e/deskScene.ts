@@ -78,18 +78,25 @@ export async function sitAt(desk: Desk, name: RegExp) {
 }
 
 export async function exit(page: Page) {
-  await button(page, 'Menu').click()
-  await page.getByText('Exit table', { exact: true }).click()
+  const entry = page.getByText('Exit table', { exact: true })
+  const press = () =>
+    entry.click({ timeout: 15_000 }).then(
+      () => true,
+      () => false,
+    )
+  // On a busy machine his time bank or his next turn begins meanwhile. Either closes the menu, and he opens it again.
+  do await button(page, 'Menu').click()
+  while (!(await press()))
   await button(page, 'Yes').click()
 }
 
-/** It begins as soon as he has registered. */
+/** It begins as soon as he has registered. Gives its window once it is his turn, which would close an open menu. */
 export async function playTournament(desk: Desk, name: RegExp) {
   await desk.lobby.press('Tournaments')
   const details = await desk.opens(button(desk.lobby.page, name).click())
   await button(details, 'Register').click()
   const at = await desk.opens(details.getByRole('dialog').getByRole('button', { name: 'Register' }).click())
   await button(details, 'Okay').click()
-  await at.getByText('POT: ').first().waitFor()
+  await button(at, 'Fold').waitFor()
   return { details, at }
 }

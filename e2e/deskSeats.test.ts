@@ -136,7 +136,7 @@ test('"Join Now" takes back an exit that nobody has heard', () =>
     await button(details, 'Join Now').click()
     await at.getByText('Leaving the table...').waitFor({ state: 'detached' })
     lines.mend(door)
-    await at.getByText('POT: ').first().waitFor()
+    await button(at, 'Fold').waitFor()
     await at.waitForTimeout(1000)
     // The next exit holds.
     await exit(at)
