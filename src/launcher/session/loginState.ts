@@ -44,10 +44,10 @@ export type LoginInfo = {
   userData?: UserData
 }
 
-/** Sessions that this page has found on the device or kept there. */
+/** The logins of this page, by their sessions. */
 const ownSessions = new Set<string>()
 
-/** What the device keeps, as this page goes on with it. */
+/** A login that this page finds or keeps there is its own. */
 export function ownLogin(login: LoginInfo | null) {
   if (login?.Session) ownSessions.add(login.Session)
   return login

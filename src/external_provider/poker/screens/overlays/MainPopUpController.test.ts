@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { popupTexts, showMessage, tell } from '#poker/services/tell'
+import { offer, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
 import { MainPopUpController, sessionErrorText } from './MainPopUpController'
@@ -65,6 +65,19 @@ test('"Okay" closes a message and only then tries again', () => {
   expect(toLauncher).toEqual(['appLoaded'])
   popUps.closePopup()
   expect(again).toHaveBeenCalledTimes(1)
+})
+
+test('an offer that is taken back goes, and no other message with it', () => {
+  const takeBack = offer('Your table is waiting for you.', 'Open table', () => {})
+  showMessage('Maximum Tables Reached')
+  takeBack()
+  expect(shown().message).toMatchObject({ status: true, message: 'Maximum Tables Reached' })
+  offer('Your table is waiting for you.', 'Open table', () => {})()
+  expect(shown().message?.status).toBe(false)
+  // The download of an update says nothing once it has ended.
+  showMessage('Download In Progress 99%')
+  tell('SHOW_MESSAGE', { status: false, message: '' })
+  expect(shown().message?.status).toBe(false)
 })
 
 test('the reason of an ended session comes in many forms', () => {

@@ -83,8 +83,8 @@ export class MainPopUpController {
   }
 
   private showMessage = (message: MessagePopup) => {
-    // What is taken back may have given way to another one.
-    if (!message.status && message !== this.view.current.message) return
+    // An offer that is taken back may have given way to another message.
+    if (!message.status && message.onOkay && message !== this.view.current.message) return
     // The launcher's own loader would lie over it.
     if (message.status) tellAppLoaded()
     this.show({ message })

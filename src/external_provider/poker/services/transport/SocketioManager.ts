@@ -77,6 +77,8 @@ export class SocketioManager extends EventEmitter {
   private isUp = false
   /** One after the other, by a server that could be reached. */
   private refusals = 0
+  /** A new line begins with a quick try as well. */
+  private isQuickNext = false
   private nextCall?: ReturnType<typeof setTimeout>
 
   private pushed = (message: unknown) => this.responseHandler(message)
@@ -124,7 +126,8 @@ export class SocketioManager extends EventEmitter {
   private prepareTry({ io }: Socket) {
     // The last one would go on with its handshakes, and a browser makes those of all lines one after the other.
     io.engine.transport?.close()
-    io.timeout(io.timeout() === QUICK ? PATIENT : QUICK)
+    io.timeout(this.isQuickNext ? QUICK : PATIENT)
+    this.isQuickNext = !this.isQuickNext
   }
 
   retry() {
@@ -168,7 +171,7 @@ export class SocketioManager extends EventEmitter {
     this.firstConnect = false
     this.isUp = true
     this.refusals = 0
-    this.socket?.io.timeout(PATIENT) // the next try is quick
+    this.isQuickNext = true
     this.wasDisconnected = true
     lost.delete(this)
     if (reconnect) this.socketReconnected()
