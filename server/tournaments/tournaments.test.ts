@@ -596,9 +596,11 @@ describe('a deal at the last table', () => {
     const [ada] = players as [Player]
     await ada.open(tournament.id, tournament.tables[0]!.roomId)
     await Promise.all(results.slice(1))
+    const told = () =>
+      ada.tables.flatMap((table) => table.all('TournamentMessageResponse')).filter(({ messageId }) => messageId === 308)
+    await until(() => told().length > 0)
     await ada.table!.ask('DealRequest')
-    const told = ada.tables.flatMap((table) => table.all('TournamentMessageResponse'))
-    expect(told.filter(({ messageId }) => messageId === 308)).toHaveLength(1)
+    expect(told()).toHaveLength(1)
   })
 
   test('is not made with whoever has bet on since he agreed, nor while the hands lie open', async () => {
