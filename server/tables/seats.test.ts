@@ -208,6 +208,7 @@ test('a lost connection leaves the hand running, and coming back shows it as it 
   const guest = await opened.guest(5)
   await guest.sit(3, 100)
   await guest.next('TimeRemainResponse', ({ userId }) => userId === 5)
+  expect(opened.table.play!.log.slice(0, 2)).toMatchObject([{ amount: 100 }, { amount: 200 }])
   guest.socket.disconnect()
   expect(await watcher.next('StateChangeResponse')).toMatchObject({ userId: 5, tableIndex: 3, status: 2 })
   const back = await opened.guest(5)

@@ -1,4 +1,6 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { offer, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
@@ -78,6 +80,16 @@ test('an offer that is taken back goes, and no other message with it', () => {
   showMessage('Download In Progress 99%')
   tell('SHOW_MESSAGE', { status: false, message: '' })
   expect(shown().message?.status).toBe(false)
+})
+
+test('one press on the tile of the table that asks takes the message away, and the question below it', () => {
+  const asked = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit')
+  showMessage('Maximum Tables Reached')
+  popUps.goToTable({ boardId: '7' } as ActiveTableModel)
+  expect(shown().message).toBeUndefined()
+  expect(asked).toHaveBeenCalledWith('showGameCommonPopup', 0, { boardId: '7' })
+  asked.mockRestore()
+  emptyActiveTables()
 })
 
 test('the reason of an ended session comes in many forms', () => {

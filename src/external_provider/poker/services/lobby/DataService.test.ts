@@ -411,7 +411,7 @@ test('given up while a table is open, the lobby keeps silent and goes on trying'
   peer.throwOut()
   await until(() => said('showDisconnectionPopUp').length)
   goTo('lobby')
-  await until(rows)
+  await until(() => rows() && said('showDisconnectionPopUp').length > 1)
   expect(said('showDisconnectionPopUp')).toEqual([[true, ''], [false]])
   expect(said('showErrorMessagePopUP')).toEqual([])
 

@@ -1,5 +1,6 @@
 import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import type { Duplex } from 'node:stream'
 import { Server, type Socket } from 'socket.io'
 import { until } from '#shared/testing/until'
 import { ConnectionManagerService } from './ConnectionManagerService'
@@ -146,8 +147,12 @@ test('a line on which the handshakes take seven seconds comes back', async () =>
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
   const { connection, heard } = connect()
   await new Promise((open) => connection.once('connect', open))
+  const lines: Duplex[] = []
   const [answer] = http.listeners('upgrade') as ((...call: unknown[]) => void)[]
-  http.removeAllListeners('upgrade').on('upgrade', (...call) => setTimeout(() => answer!(...call), 7000))
+  http.removeAllListeners('upgrade').on('upgrade', (...call) => {
+    lines.push(call[1])
+    setTimeout(() => answer!(...call), 7000)
+  })
   last?.conn.close()
   const isBack = () => heard.some(({ event }) => event.reconnect)
   for (let second = 0; second < 30 && !isBack(); second++) {
@@ -155,6 +160,9 @@ test('a line on which the handshakes take seven seconds comes back', async () =>
     for (let turn = 0; turn < 100; turn++) await new Promise(setImmediate)
   }
   jest.useRealTimers()
+  connection.destroy()
+  // Nobody answers those that were given up, and the server would wait for them.
+  for (const line of lines) line.destroy()
   expect(isBack()).toBe(true)
 })
 

@@ -41,7 +41,7 @@ export function putOff(table: ActiveTableModel) {
 /** He has clicked in that window, and the browser lets it open what it has refused to the lobby. */
 export function openWaiting(name: string) {
   const clicked = openWindow(name)
-  const table = waiting.find((one) => whyAside(one) !== 'closed' && !OpenWindow.isTableOpen(one))
+  const table = waiting.find((one) => !whyAside(one) && !OpenWindow.isTableOpen(one))
   if (clicked && table) sendToWindow(clicked, { type: 'open', kind: 'game', record: table })
 }
 
