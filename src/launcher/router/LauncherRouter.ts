@@ -110,8 +110,8 @@ export class LauncherRouter {
     openInAppPage('')
   }
 
-  logout = (screenName: string) => {
-    signOut({ keepName: true })
+  logout = (screenName: string, isOver = false) => {
+    signOut({ keepName: true, isOver })
     this.changeScreen({ screenName })
   }
 
@@ -196,7 +196,7 @@ export class LauncherRouter {
         return this.updateBg()
       case 'openWindowLink':
       case 'logout':
-        if (navigateLink === 'logout') void this.logoutFromGame()
+        if (navigateLink === 'logout') void this.logoutFromGame(navigationType === 'logout')
         else if (typeof navigateLink === 'string' && navigateLink) openInAppPage(navigateLink)
         return
       case 'appLoaded':
@@ -218,8 +218,9 @@ export class LauncherRouter {
     changeBg(statusBarColor, { bg, customBgColor, logo: false, bgJsonUrl: document })
   }
 
-  private async logoutFromGame() {
-    if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION)
+  /** He has pressed "Logout", or read that his session is over. */
+  private async logoutFromGame(isOver: boolean) {
+    if (await this.device.isOnline()) this.logout(SCREEN_NAMES.AUTHENTICATION, isOver)
     else log('LAUNCHER', 'gameInfo: ignoring game logout — device is offline')
   }
 }

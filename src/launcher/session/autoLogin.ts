@@ -5,7 +5,7 @@ import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
 import { SCREEN_NAMES } from '../core/screenNames'
 import { LauncherApiHandler } from '../services/LauncherApiHandler'
 import { buildAutoLoginParams } from '../services/agentRequests'
-import { type LoginInfo, loginOf, normalizeLoginResponse, ownLogin } from './loginState'
+import { type LoginInfo, isOwnAccount, loginOf, normalizeLoginResponse, ownLogin } from './loginState'
 
 export type FirstScreen = typeof SCREEN_NAMES.LAUNCHER | typeof SCREEN_NAMES.AUTHENTICATION
 
@@ -15,8 +15,9 @@ export async function storedLogin() {
   // Whoever left before he had entered his security code has not signed in yet.
   if (await storage.getData(LauncherStorageKeys.SIGN_IN_PENDING)) return null
   if (await storage.getData(LauncherStorageKeys.AUTO_LOGIN_STOP)) return null
-  const stored = ownLogin((await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null)
-  return stored?.Session ? stored : null
+  const stored = (await storage.getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
+  // A page that starts anew goes on with its own player, not with whoever has signed in beside him.
+  return stored?.Session && isOwnAccount(stored) ? ownLogin(stored) : null
 }
 
 /** Whether the stored login still opens the account; whatever goes wrong leads to the sign-in. */

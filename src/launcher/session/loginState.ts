@@ -44,20 +44,31 @@ export type LoginInfo = {
   userData?: UserData
 }
 
-/** The logins of this page, by their sessions. */
+/** The logins of this page, by their sessions, and whose the last one was. */
 const ownSessions = new Set<string>()
+let ownName: string | undefined
 
 /** A login that this page finds or keeps there is its own. */
 export function ownLogin(login: LoginInfo | null) {
-  if (login?.Session) ownSessions.add(login.Session)
+  if (!login?.Session) return login
+  ownSessions.add(login.Session)
+  ownName = login.userName
   return login
 }
 
-/** Changes the login that the device keeps; null forgets it. Whoever has signed in since in another tab keeps his. */
-export const changeOwnLogin = (change: (own: LoginInfo) => LoginInfo | null) =>
+/** The account of this page, or of whoever comes first. */
+export const isOwnAccount = ({ userName }: LoginInfo) => ownName === undefined || userName === ownName
+
+/**
+ * Changes the login that the device keeps; null forgets it. Whoever has signed in since in another tab keeps his, unless
+ * the player closes his account for the whole device.
+ */
+export const changeOwnLogin = (change: (own: LoginInfo) => LoginInfo | null, isWholeDevice = false) =>
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     const login = stored as LoginInfo | null
-    return login && (!login.Session || ownSessions.has(login.Session)) ? ownLogin(change(login)) : undefined
+    if (!login) return undefined
+    const isOwn = !login.Session || ownSessions.has(login.Session) || (isWholeDevice && isOwnAccount(login))
+    return isOwn ? ownLogin(change(login)) : undefined
   })
 
 /** Who played last. */

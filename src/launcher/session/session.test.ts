@@ -298,11 +298,27 @@ describe('signing out', () => {
     expect(everythingKept()).not.toContain('auth')
   })
 
+  test('closes the account also where a second tab has signed in to it, but not when its own session is over', async () => {
+    const second = { Session: 'auth4', userName: 'marlow' }
+    await DataStorage.getInstance().setData('LoginInfo', second)
+    signOut({ keepName: true, isOver: true })
+    expect(await DataStorage.getInstance().getData('LoginInfo')).toEqual(second)
+    signOut({ keepName: true })
+    await settle()
+    expect(everythingKept()).not.toContain('auth')
+  })
+
   test('after a new code or password nothing stays', async () => {
     signOut({ keepName: false })
     await settle()
     expect(everythingKept()).not.toContain('marlow')
   })
+})
+
+test('a page that starts anew does not go on with the login of whoever has signed in beside it', async () => {
+  await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth3', userName: 'robin' })
+  expect(await autoLogin()).toBe('authentication')
+  expect(asked()).toEqual([])
 })
 
 describe('whoever has signed in since in another tab keeps his login when this one', () => {

@@ -29,12 +29,14 @@ export function forgetLogin() {
  * Ends the session here at once and tells the server without waiting for it. With `keepName` the sign-in form still
  * knows who played; after a changed code or password nothing of the login is kept.
  */
-export function signOut({ keepName }: { keepName: boolean }) {
+export function signOut({ keepName, isOver = false }: { keepName: boolean; isOver?: boolean }) {
   const request = settings.isAgent ? { ...buildLogoutParams(), url: 'logoutAction' } : platformLogout()
   forgetLogin()
-  forgetStoredTokens(keepName)
+  // Where the session is over already, he may play on in another tab.
+  forgetStoredTokens(keepName, !isOver)
   void commonPostRequest(request)
 }
 
 /** The next start asks for the password again. */
-export const forgetStoredTokens = (keepName = true) => changeOwnLogin((own) => (keepName ? withoutTokens(own) : null))
+export const forgetStoredTokens = (keepName = true, isWholeDevice = false) =>
+  changeOwnLogin((own) => (keepName ? withoutTokens(own) : null), isWholeDevice)
