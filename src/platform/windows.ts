@@ -22,6 +22,7 @@ export const windows = {
   move: (_page: PageWindow, _left: number, _top: number) => {},
   onResize: (_act: () => void) => (): void => {},
   onLeave: (_ask: (event: LeaveEvent) => void) => (): void => {},
+  isInFront: () => true,
   onVisit: (_act: (isTyping: boolean) => void) => (): void => {},
   onRaised: (_act: () => void) => (): void => {},
   onNextMove: (_act: () => void) => {},

@@ -116,6 +116,9 @@ export const windows = {
     return () => window.removeEventListener('beforeunload', listener)
   },
 
+  /** He is at this window, and not at another one or another program. */
+  isInFront: () => document.hasFocus(),
+
   /** The player has turned to this window, clicks in it or types. One that opens in front of him tells with his first click. */
   onVisit(act: (isTyping: boolean) => void) {
     const end = new AbortController()

@@ -67,6 +67,8 @@ export class ChildEntry {
     void StaticKey.languageChangeUpdate()
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
     tileCascadeComponent.setOpener()
+    // While it loaded he may have gone on to another one.
+    if (this.module === 'game' && desk().isInFront()) tellVisit(false)
     tellLobby({ type: 'opened', record })
     this.view.show({ kind: 'open', first: this.firstScreen(record), record })
   }

@@ -51,8 +51,6 @@ const lobbyRoutes: WindowRoutes = {
     if (!isTable(record)) return
     addActiveTable(record)
     takeOpened(record)
-    // He has it before him, and a window tells so only with his first click there.
-    takeVisit(from.name)
     // A page that was loaded anew has yet to hear whose turn it is.
     takeQuestion(from.name)
     if (whyAside(record) === 'leaving') sendToWindow(from, { type: 'exit', record })

@@ -222,7 +222,9 @@ export function tournamentStartResponse(lobby: LobbySession, start: TournamentSt
   // Others wait for a place as well: the server names them all.
   if (mayOpen(table) === TableOpenResult.LIMIT_REACHED && isAnyAside('no room'))
     return void sendUserPlayedTableRequest(lobby)
-  takeSeats([table], () => changeActiveTableModelData(lobby, table), comeForward)
+  // It may only have moved him, and a window that he has closed does not come back by itself.
+  const open = StaticKey.IS_DESKTOP_BROWSER ? bringBack : () => changeActiveTableModelData(lobby, table)
+  takeSeats([table], open, comeForward)
 }
 
 /** He has watched this very table before he entered. While he plays at another one, its tile leads there. */

@@ -58,6 +58,9 @@ function parsed(data: unknown) {
   }
 }
 
+/** A try that is given up would go on with its handshakes, and a browser makes those of all lines one after the other. */
+const hangUp = ({ engine }: Socket['io']) => void engine?.transport?.close()
+
 /** Connections that were lost, also those that have been given up. */
 const lost = new Set<SocketioManager>()
 
@@ -124,8 +127,7 @@ export class SocketioManager extends EventEmitter {
 
   /** Quick and patient tries take turns. */
   private prepareTry({ io }: Socket) {
-    // The last one would go on with its handshakes, and a browser makes those of all lines one after the other.
-    io.engine.transport?.close()
+    hangUp(io)
     io.timeout(this.isQuickNext ? QUICK : PATIENT)
     this.isQuickNext = !this.isQuickNext
   }
@@ -153,7 +155,9 @@ export class SocketioManager extends EventEmitter {
     if (!socket) return
     for (const [name, handler] of Object.entries(listenerObjs?.socket ?? {})) socket.off(name, handler)
     for (const [name, handler] of Object.entries(listenerObjs?.manager ?? {})) socket.io.off(name as 'error', handler)
+    const isTrying = !socket.connected
     socket.disconnect()
+    if (isTrying) hangUp(socket.io)
   }
 
   /** A disposed manager cannot open again. */

@@ -1,6 +1,13 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { closeOwnWindow, focusLobby, getGameScreenCount, isLobbyWindow, openWindow } from '#poker/desktop/gameWindows'
+import {
+  closeOwnWindow,
+  focusLobby,
+  gameWindows,
+  getGameScreenCount,
+  isLobbyWindow,
+  openWindow,
+} from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { callMainLobby } from '#poker/desktop/windowCommands'
 import { sendToWindow } from '#poker/desktop/windowMessages'
@@ -38,10 +45,18 @@ export function putOff(table: ActiveTableModel) {
   announce()
 }
 
+/** Meanwhile he may have opened it himself, or left. */
+const isWaiting = (table: ActiveTableModel) => {
+  const isLeft = isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some(({ boardId }) => boardId === table.boardId)
+  return !isLeft && !OpenWindow.isTableOpen(table)
+}
+
 /** He has clicked in that window, and the browser lets it open what it has refused to the lobby. */
 export function openWaiting(name: string) {
   const clicked = openWindow(name)
-  const table = waiting.find((one) => !whyAside(one) && !OpenWindow.isTableOpen(one))
+  // One that he has closed before it had loaded has left its name.
+  const isNew = (one: ActiveTableModel) => !whyAside(one) && !(OpenWindow.nameOfTable(one) in gameWindows())
+  const table = waiting.find((one) => isWaiting(one) && isNew(one))
   if (clicked && table) sendToWindow(clicked, { type: 'open', kind: 'game', record: table })
 }
 
@@ -55,10 +70,7 @@ export function takeOpened(table: ActiveTableModel) {
 
 /** One table after the other. Whoever says "Later" finds his table among the open ones of the lobby. */
 function announce() {
-  // Meanwhile he may have opened it himself, or left.
-  const isLeft = ({ boardId }: ActiveTableModel) =>
-    isLobbyWindow() && !StaticKey.ACTIVE_TABLES_DATA.some((open) => open.boardId === boardId)
-  waiting = waiting.filter((one) => !isLeft(one) && !OpenWindow.isTableOpen(one))
+  waiting = waiting.filter(isWaiting)
   const [table] = waiting
   if (!table) return
   const answer = (open: boolean) => () => {
