@@ -14,3 +14,9 @@ export const secretStorage = {
   set: (key: string, text: string) => SecureStore.setItemAsync(key, text),
   remove: (key: string) => SecureStore.deleteItemAsync(key),
 }
+
+/** A phone has no tabs beside each other. */
+export const tabStorage = {
+  get: (_key: string): string | null => null,
+  set: (_key: string, _text: string) => {},
+}

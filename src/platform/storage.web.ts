@@ -11,3 +11,21 @@ export const secretStorage = {
   set: (key: string, text: string) => storage.set(`secret.${key}`, text),
   remove: (key: string) => storage.remove(`secret.${key}`),
 }
+
+/** Plain texts that a tab keeps through each reload, and no other tab sees. */
+export const tabStorage = {
+  get(key: string) {
+    try {
+      return sessionStorage.getItem(key)
+    } catch {
+      return null // a browser that keeps nothing throws
+    }
+  },
+  set(key: string, text: string) {
+    try {
+      sessionStorage.setItem(key, text)
+    } catch {
+      // The next reload finds nothing here.
+    }
+  },
+}

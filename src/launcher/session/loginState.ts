@@ -1,3 +1,4 @@
+import { tabStorage } from '#platform/storage'
 import { processValues, type UserData } from '#shared/processValues'
 import { DataStorage } from '../core/DataStorage'
 import { changeScreen } from '../core/launcherBus'
@@ -44,20 +45,21 @@ export type LoginInfo = {
   userData?: UserData
 }
 
-/** The logins of this page, by their sessions, and whose the last one was. */
+/** The logins of this page, by their sessions, and whose the last one was: a reload goes on with him. */
 const ownSessions = new Set<string>()
-let ownName: string | undefined
+let ownName = tabStorage.get('player')
 
 /** A login that this page finds or keeps there is its own. */
 export function ownLogin(login: LoginInfo | null) {
   if (!login?.Session) return login
   ownSessions.add(login.Session)
-  ownName = login.userName
+  ownName = String(login.userName)
+  tabStorage.set('player', ownName)
   return login
 }
 
 /** The account of this page, or of whoever comes first. */
-export const isOwnAccount = ({ userName }: LoginInfo) => ownName === undefined || userName === ownName
+export const isOwnAccount = ({ userName }: LoginInfo) => ownName === null || String(userName) === ownName
 
 /**
  * Changes the login that the device keeps; null forgets it. Whoever has signed in since in another tab keeps his, unless

@@ -169,6 +169,8 @@ describe('the way to the tables', () => {
   })
 
   test('a blocked account is forgotten at once and back at the sign-in two seconds later', async () => {
+    // A second tab has signed in to it since.
+    await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth4', userName: 'marlow' })
     operator.answers.set('gameLaunchAction', { body: { success: true, errorCode: 105, data: { URL } } })
     await launchGame()
     expect(said.at(-1)).toEqual([OPEN_GAME_SCREEN, true])
@@ -315,10 +317,19 @@ describe('signing out', () => {
   })
 })
 
-test('a page that starts anew does not go on with the login of whoever has signed in beside it', async () => {
+test('a page that starts anew, or is loaded anew, does not go on with the login of whoever has signed in beside it', async () => {
+  const afterReload = async () => {
+    let login: unknown
+    await jest.isolateModulesAsync(async () => {
+      login = await (await import('./autoLogin')).storedLogin()
+    })
+    return login
+  }
+  expect(await afterReload()).toMatchObject({ userName: 'marlow' })
   await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth3', userName: 'robin' })
   expect(await autoLogin()).toBe('authentication')
   expect(asked()).toEqual([])
+  expect(await afterReload()).toBeNull()
 })
 
 describe('whoever has signed in since in another tab keeps his login when this one', () => {

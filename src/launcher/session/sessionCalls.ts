@@ -14,9 +14,9 @@ const EXPIRED = [132, 160]
 const BLOCKED_PAUSE = 2000
 
 /** The next start asks for the password again. */
-export function forgetStoredLogin() {
+export function forgetStoredLogin(isWholeDevice = false) {
   void DataStorage.getInstance().removeData(LauncherStorageKeys.IS_AUTHENTICATED)
-  changeOwnLogin(() => null)
+  changeOwnLogin(() => null, isWholeDevice)
 }
 
 /** The server itself says that the session is over; the player is told so at once, whoever has asked. */
@@ -38,7 +38,7 @@ function endSessionFor({ success, error }: HttpResult, isCurrent: () => boolean)
     sessionExpired()
   } else if (Number(success?.errorCode) === BLOCKED) {
     // At once: whoever is quicker than the pause would be signed in again at the next start.
-    forgetStoredLogin()
+    forgetStoredLogin(true)
     setTimeout(() => {
       // Not when somebody else has signed in meanwhile.
       if (isCurrent()) changeScreen(SCREEN_NAMES.AUTHENTICATION)

@@ -10,12 +10,12 @@ export type Answer = { status?: number; body?: unknown; after?: number } | 'sile
 /** The device of one test file: what it keeps can be read, and it writes no console lines. */
 export function freshDevice() {
   const texts = new Map<string, string>()
-  const localStorage = {
-    getItem: (key: string) => texts.get(key) ?? null,
-    setItem: (key: string, text: string) => void texts.set(key, text),
-    removeItem: (key: string) => void texts.delete(key),
-  }
-  Object.assign(globalThis, { localStorage })
+  const storeOf = (kept: Map<string, string>) => ({
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, text: string) => void kept.set(key, text),
+    removeItem: (key: string) => void kept.delete(key),
+  })
+  Object.assign(globalThis, { localStorage: storeOf(texts), sessionStorage: storeOf(new Map()) })
   settings.logToConsole = false
   return texts
 }
