@@ -222,8 +222,8 @@ export function tournamentStartResponse(lobby: LobbySession, start: TournamentSt
   // Others wait for a place as well: the server names them all.
   if (mayOpen(table) === TableOpenResult.LIMIT_REACHED && isAnyAside('no room'))
     return void sendUserPlayedTableRequest(lobby)
-  // It may only have moved him, and a window that he has closed does not come back by itself.
-  const open = StaticKey.IS_DESKTOP_BROWSER ? bringBack : () => changeActiveTableModelData(lobby, table)
+  // It may only have moved him: a window that he has closed counts as closed until another one stands.
+  const open = StaticKey.IS_DESKTOP_BROWSER ? openTableWindow : () => changeActiveTableModelData(lobby, table)
   takeSeats([table], open, comeForward)
 }
 
