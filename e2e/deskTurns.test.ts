@@ -27,6 +27,19 @@ test.each([
     }),
 )
 
+test('a table that the browser leaves behind is named where he is, and one press leads there', () =>
+  visit(async (desk) => {
+    const { heron } = await playAtHeron(desk)
+    const osprey = await sitAt(desk, /^Osprey/)
+    await actAt(heron)
+    const way = button(heron, 'Waiting for you: Osprey')
+    await way.waitFor()
+    const raises = await watchRaises(osprey)
+    await way.click()
+    await desk.until(async () => (await raises()) > 0)
+    await way.waitFor({ state: 'detached' })
+  }))
+
 /** Gives the function that tells how often the window has been brought forward since. Here no browser tells the window so. */
 async function watchRaises(page: Page) {
   const raises = await page.evaluateHandle(() => {

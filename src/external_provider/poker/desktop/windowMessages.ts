@@ -45,6 +45,8 @@ type Messages = {
   exit: { type: 'exit'; record: ActiveTableModel }
   /** To the window in which he has just clicked: without a click a browser brings no other forward. */
   bringForward: { type: 'bringForward'; name: string }
+  /** To the window in which he is: this table waits behind it, or for a window of its own; without one none does. */
+  waiting: { type: 'waiting'; record?: ActiveTableModel }
   /** To the lobby: the player is at this window now, and may be typing there. */
   visited: { type: 'visited'; isTyping: boolean }
   /**

@@ -1,7 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenValidator } from '#poker/core/TableOpenValidator'
-import { desk } from '#poker/desktop/desk'
-import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { tellLobby, type WindowRoutes } from '#poker/desktop/windowMessages'
 import { followMove } from '#poker/services/lobby/opening'
@@ -10,6 +8,7 @@ import { takeTheme } from '#poker/services/table/preferences'
 import { savePreferences } from '#poker/services/table/savePreferences'
 import { placeOf } from '#poker/services/table/openTables/activeTables'
 import { goOnLeaving } from '#poker/services/table/openTables/exits'
+import { bringForward, nameWaiting } from '#poker/services/table/openTables/waitingTable'
 import { tell } from '#poker/services/tell'
 import { refreshTournaments } from '../pages/refreshBalance'
 
@@ -20,10 +19,8 @@ export const childRoutes: WindowRoutes = {
   open({ kind, record }) {
     if (!OpenWindow.toNewWindow(kind, record)) tellLobby({ type: 'refused', record })
   },
-  bringForward({ name }) {
-    const page = openWindow(name)
-    if (page) desk().bringForward(page)
-  },
+  bringForward: ({ name }) => void bringForward(name),
+  waiting: ({ record }) => nameWaiting(record),
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),
   // He wants to be back at a table that he may be leaving here.

@@ -7,6 +7,7 @@ import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { PressAction } from '#shared/views/usePress'
 import { TilesAbove } from '#poker/game/controls/TilesAbove'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
+import { WaitingTable } from '#poker/game/popups/notices/WaitingTable'
 import { LobbyActiveTable } from '../lobby/LobbyActiveTable'
 import { MainPopUpController } from './MainPopUpController'
 
@@ -44,6 +45,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
         />
       )}
       {canWait && <TilesAbove onClick={popUps.goToTable} />}
+      <WaitingTable />
       {(view.loading || isLost) && (
         <CustomLoader
           showLoader

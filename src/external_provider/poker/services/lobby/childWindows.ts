@@ -1,5 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { IN_APP_SCREEN_EVENT_NAMES } from '#poker/core/PokerConstants'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { becomeLobbyWindow, getGameScreenCount, tableWindows } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
@@ -22,7 +23,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { takeQuestion, takeVisit } from './turnWindows'
+import { lookAround, takeQuestion, takeVisit } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
@@ -43,7 +44,9 @@ const lobbyRoutes: WindowRoutes = {
     else OpenWindow.toNewWindow(kind, record)
   },
   refused({ record }) {
-    if (isTable(record)) putOff(record)
+    if (!isTable(record)) return
+    putOff(record)
+    lookAround()
   },
   // A tournament's window opens tables too.
   opened({ record }, from) {
@@ -117,7 +120,9 @@ export function hostChildWindows() {
     },
   })
   const endMessages = hearWindows(lobbyRoutes)
+  StaticKey.GLOBAL_EMITTER.on(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, lookAround)
   return () => {
+    StaticKey.GLOBAL_EMITTER.off(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, lookAround)
     closeOthers()
     endMessages()
     endLobby()

@@ -1,9 +1,16 @@
-import { takeQuestion, takeVisit } from './turnWindows'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { StaticKey } from '#poker/core/StaticKey'
+import { OpenWindow } from '#poker/desktop/OpenWindow'
+import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
+import { putOff } from '#poker/services/table/openTables/tableWindow'
+import { lookAround, takeQuestion, takeVisit } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
   const shown: string[] = []
   const asked: unknown[] = []
+  /** What each window says of the others. */
+  const named: Record<string, string | undefined> = {}
   const page = (name: string) => ({
     name,
     closed: false,
@@ -11,19 +18,35 @@ function tables() {
       shown.push(name)
       takeVisit(name)
     },
-    postMessage: (message: object) => void asked.push({ by: name, ...message }),
+    postMessage(message: { type: string; record?: ActiveTableModel }) {
+      if (message.type === 'waiting') named[name] = message.record?.boardId
+      else asked.push({ by: name, ...message })
+    },
   })
   const gameWindows = { heron: page('heron'), osprey: page('osprey'), egret: page('egret') }
   const open = (_address: string, name: keyof typeof gameWindows) => gameWindows[name]
   Object.assign(globalThis, { window: { gameWindows, open, location: { origin: '' } } })
-  return { shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]), asked, gameWindows }
+  StaticKey.ACTIVE_TABLES_DATA = [...Object.keys(gameWindows), 'cup'].map(
+    (boardId) => ({ boardId }) as ActiveTableModel,
+  )
+  return {
+    shown: () => shown.splice(0).filter((name, place, all) => name !== all[place - 1]),
+    asked,
+    named,
+    gameWindows,
+  }
 }
-beforeEach(() => void jest.useFakeTimers())
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.spyOn(OpenWindow, 'nameOfTable').mockImplementation(({ boardId }) => boardId!)
+})
 afterEach(() => {
   for (const name of ['heron', 'osprey', 'egret']) takeQuestion(name)
   takeVisit('lobby')
   jest.runAllTimers()
   jest.useRealTimers()
+  jest.restoreAllMocks()
+  emptyActiveTables()
   Reflect.deleteProperty(globalThis, 'window')
 })
 
@@ -67,6 +90,54 @@ test('the window in which he has acted brings the next one forward: the lobby ma
   asked.length = 0
   end('heron')
   expect(asked).toEqual([{ by: 'heron', type: 'bringForward', name: 'osprey' }])
+})
+
+/** The browser brings none of them forward. */
+function tablesBehind() {
+  const { named, gameWindows } = tables()
+  for (const page of Object.values(gameWindows)) page.focus = () => {}
+  return named
+}
+
+test('what the browser leaves behind is named where he is, and also while his turn there runs, which began later', () => {
+  const named = tablesBehind()
+  turnTo('egret')
+  begin('heron', 'osprey')
+  expect(named).toEqual({ egret: 'heron' })
+  begin('egret')
+  expect(named).toEqual({ egret: 'heron' })
+  end('heron')
+  expect(named).toEqual({ egret: 'osprey' })
+  // This one comes forward as soon as he has acted.
+  begin('heron')
+  end('osprey')
+  expect(named).toEqual({ egret: undefined })
+  end('egret')
+  expect(named).toEqual({ egret: 'heron' })
+  takeVisit('heron')
+  expect(named).toEqual({ egret: undefined })
+})
+
+test('a table from which he has turned in his turn is named where he goes', () => {
+  const named = tablesBehind()
+  turnTo('heron')
+  begin('heron')
+  turnTo('osprey')
+  expect(named).toEqual({ heron: undefined, osprey: 'heron' })
+})
+
+test('a table that waits for a window is named until it has one, whatever else asks', () => {
+  const named = tablesBehind()
+  turnTo('egret')
+  begin('heron')
+  putOff({ boardId: 'cup' } as ActiveTableModel)
+  lookAround()
+  begin('egret')
+  expect(named).toEqual({ egret: 'cup' })
+  emptyActiveTables()
+  lookAround()
+  rest()
+  expect(named).toEqual({ egret: undefined })
 })
 
 test.each([

@@ -1,7 +1,8 @@
+import { StaticKey } from '#poker/core/StaticKey'
 import { openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { type Question, sendToWindow } from '#poker/desktop/windowMessages'
-import { openWaiting } from '#poker/services/table/openTables/tableWindow'
+import { tableWithoutWindow } from '#poker/services/table/openTables/tableWindow'
 
 /** What tables ask of their player, by the names of their windows; who has asked first stands first. */
 const questions = new Map<string, Question | undefined>()
@@ -17,12 +18,15 @@ let pause: ReturnType<typeof setTimeout> | undefined
 
 const questionOf = (name: string) => openWindow(name) && questions.get(name)
 
+/** After each change among his tables. */
+export const lookAround = () => void (pause ??= setTimeout(bringNextTurn))
+
 /** A table says what it asks of him. A new question waits behind all others; after a lost line an old one keeps its place. */
 export function takeQuestion(name: string, question?: Question, isNew = false) {
   if (isNew) questions.delete(name)
   questions.set(name, question)
   left.clear()
-  pause ??= setTimeout(bringNextTurn)
+  lookAround()
   if (name !== visited) return
   // He may have turned to another program since.
   if (isNew) OpenWindow.foucsBrowser(name)
@@ -31,22 +35,35 @@ export function takeQuestion(name: string, question?: Question, isNew = false) {
 
 /** The player has turned to a window, or has been brought there; each click and each key there tells so again. */
 export function takeVisit(name: string, types = false) {
-  if (name !== visited && (!pause || questionOf(visited) === 'seat')) left.add(visited)
+  if (name !== visited) {
+    if (!pause || questionOf(visited) === 'seat') left.add(visited)
+    const before = openWindow(visited)
+    if (before) sendToWindow(before, { type: 'waiting' })
+  }
   visited = name
   clearTimeout(pause)
   pause = setTimeout(bringNextTurn, types || questionOf(name) === 'seat' ? WORK_MS : CLICK_MS)
 }
 
 /** The longest wait comes first, but a turn before a seat that is only held. */
+function longestWait(names: string[]) {
+  const turn = names.find((name) => questionOf(name) === 'turn')
+  return turn ?? (questionOf(visited) ? undefined : names.find(questionOf))
+}
+
 function bringNextTurn() {
   pause = undefined
-  const here = questionOf(visited)
-  const waiting = [...questions.keys()].filter((name) => !left.has(name))
-  const next = waiting.find((name) => questionOf(name) === 'turn') ?? (here ? undefined : waiting.find(questionOf))
-  if (here === 'turn') return
-  if (!next) return here ? undefined : openWaiting(visited)
   const clicked = openWindow(visited)
+  const names = [...questions.keys()]
+  if (clicked)
+    sendToWindow(clicked, { type: 'waiting', record: tableWithoutWindow() ?? tableBehind(longestWait(names)) })
+  const next = longestWait(names.filter((name) => !left.has(name)))
+  if (!next || questionOf(visited) === 'turn') return
   OpenWindow.foucsBrowser(next)
   // The window in which he has clicked last does it too: without a click a browser brings no other forward.
   if (clicked) sendToWindow(clicked, { type: 'bringForward', name: next })
 }
+
+/** A table that waits longer than the one where he is has been left behind, by the browser or by himself. */
+const tableBehind = (first?: string) =>
+  first === visited ? undefined : StaticKey.ACTIVE_TABLES_DATA.find((one) => OpenWindow.nameOfTable(one) === first)

@@ -4,6 +4,8 @@ import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
+import { waitingTable } from '#poker/services/table/openTables/waitingTable'
+import { useViewState } from '#shared/useViewState'
 import { tilesRow } from '../../layout/tilesRoom'
 import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
@@ -22,6 +24,7 @@ const SLIDE_MS = 400
 /** A short text that slides in and goes by itself; a newer one takes its place at once. */
 export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
   const [shown] = useState(() => new Animated.Value(0))
+  const isNamed = !!useViewState(waitingTable)
   const gone = useEffectEvent(closePopup)
   useEffect(() => {
     moveTo(shown, 1, SLIDE_MS).start()
@@ -42,6 +45,8 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       style={[
         styles.box,
         placeOf(),
+        // Above the table that waits for him.
+        isNamed && { bottom: '17.2%' },
         { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: shown, transform: [{ translateY }] },
       ]}
     >
@@ -52,9 +57,11 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
   )
 }
 
+/** Beside the icons, below all seats: names and bets are read while it stands there. */
+export const DESK_PLACE = { position: 'absolute', left: '7%', bottom: '9.8%', width: '36%' } as const
+
 function placeOf(): ViewStyle {
-  // Beside the icons, below all seats: names and bets are read while it stands there.
-  if (StaticKey.IS_DESKTOP_BROWSER) return { left: '7%', bottom: '9.8%', width: '36%' }
+  if (StaticKey.IS_DESKTOP_BROWSER) return DESK_PLACE
   if (StaticKey.IS_LANDSCAPE) return { top: '2%', alignSelf: 'center', width: '50%' }
   // Below the open tables: one of them may be asking him.
   return { top: tilesRow(), alignSelf: 'center', width: '90%' }

@@ -2,20 +2,17 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { emptyActiveTables, setAside } from './activeTables'
-import { bringBack, openTableWindow, openWaiting, takeOpened } from './tableWindow'
+import { bringBack, openTableWindow, tableWithoutWindow, takeOpened } from './tableWindow'
 
 const table = { boardId: '55T9', tournamentId: 55, tournamentName: 'Duel' } as ActiveTableModel
 
 type Page = { postMessage: (message: unknown) => void }
 
 /** A browser that opens no window for a page without a click. */
-function browse(tournaments?: Page, heron?: Page) {
+function browse(tournaments?: Page) {
   const location = { origin: 'http://play.example', pathname: '/desktop' }
   const screen = { availWidth: 1920, availHeight: 1080 }
-  const gameWindows = {
-    ...(tournaments && { tournament_details: { closed: false, ...tournaments } }),
-    ...(heron && { 'game?7': { closed: false, ...heron } }),
-  }
+  const gameWindows = tournaments ? { tournament_details: { closed: false, ...tournaments } } : {}
   Object.assign(globalThis, { location, window: { location, screen, gameWindows, open: () => null } })
 }
 afterEach(() => {
@@ -37,22 +34,18 @@ test('a table that the lobby may not open is left to the page of the tournaments
   expect(offers()).toBe(1)
 })
 
-test.each([
-  { what: 'opens, and the lobby no longer offers it', why: undefined, opened: 1 },
-  { what: 'does not open when he has closed it himself', why: 'closed' as const, opened: 0 },
-])('a table that the lobby may not open, at his next click in the window of another one: $what', ({ why, opened }) => {
+test('a table that no page may open waits for his press, unless he has closed it himself or put it off', () => {
   const said = jest.spyOn(StaticKey.GLOBAL_EMITTER, 'emit').mockReturnValue(true)
-  const postMessage = jest.fn()
-  browse(undefined, { postMessage })
-  if (why) setAside(table.boardId, why)
+  type Offer = { status: boolean; onLater: () => void }
+  const offered = () => said.mock.calls.findLast(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as Offer
+  browse()
+  setAside(table.boardId, 'closed')
   bringBack(table)
-  const offered = said.mock.calls.find(([name]) => name === PokerEventNames.SHOW_MESSAGE)![1] as { status: boolean }
-  expect(offered.status).toBe(true)
-  openWaiting('game?7')
-  expect(postMessage).toHaveBeenCalledTimes(opened)
-  // Opened by his click or from the lobby, it opens by itself from now on.
+  const offer = offered()
+  expect([offer.status, tableWithoutWindow()]).toEqual([true, undefined])
+  // It has a window again, and opens by itself from now on.
   takeOpened(table)
-  expect(offered.status).toBe(false)
-  openWaiting('game?7')
-  expect(postMessage).toHaveBeenCalledTimes(opened + 1)
+  expect([offer.status, tableWithoutWindow()]).toEqual([false, table])
+  offered().onLater()
+  expect(tableWithoutWindow()).toBeUndefined()
 })

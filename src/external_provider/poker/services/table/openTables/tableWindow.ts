@@ -51,14 +51,10 @@ const isWaiting = (table: ActiveTableModel) => {
   return !isLeft && !OpenWindow.isTableOpen(table)
 }
 
-/** He has clicked in that window, and the browser lets it open what it has refused to the lobby. */
-export function openWaiting(name: string) {
-  const clicked = openWindow(name)
+/** The first table that the browser keeps from him; not one that he has closed himself. */
+export const tableWithoutWindow = () =>
   // One that he has closed before it had loaded has left its name.
-  const isNew = (one: ActiveTableModel) => !whyAside(one) && !(OpenWindow.nameOfTable(one) in gameWindows())
-  const table = waiting.find((one) => isWaiting(one) && isNew(one))
-  if (clicked && table) sendToWindow(clicked, { type: 'open', kind: 'game', record: table })
-}
+  waiting.find((one) => isWaiting(one) && !whyAside(one) && !(OpenWindow.nameOfTable(one) in gameWindows()))
 
 /** The table has a window: nobody offers it any more, and it opens by itself again. */
 export function takeOpened(table: ActiveTableModel) {

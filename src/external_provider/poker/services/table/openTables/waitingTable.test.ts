@@ -1,0 +1,24 @@
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { nameWaiting, waitingTable } from './waitingTable'
+
+const heron = { boardId: '1', tournamentName: 'Heron' } as ActiveTableModel
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => {
+  nameWaiting()
+  jest.useRealTimers()
+})
+
+test('a table that comes forward by itself is not named', () => {
+  const shown = jest.fn()
+  const end = waitingTable.watch(shown)
+  nameWaiting(heron)
+  jest.advanceTimersByTime(250)
+  nameWaiting()
+  jest.advanceTimersByTime(1000)
+  expect(shown).not.toHaveBeenCalled()
+  nameWaiting(heron)
+  jest.advanceTimersByTime(300)
+  expect(waitingTable.current).toBe(heron)
+  end()
+})
