@@ -8,7 +8,7 @@ import { ViewState } from '#shared/ViewState'
 export const waitingTable = new ViewState<ActiveTableModel | undefined>(undefined)
 
 /** A window that the browser lets come forward has done so by then, and is not named. */
-const COMES_MS = 300
+const COMES_MS = 500
 let naming: ReturnType<typeof setTimeout> | undefined
 
 export function nameWaiting(table?: ActiveTableModel) {
