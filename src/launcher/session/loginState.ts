@@ -49,17 +49,20 @@ export type LoginInfo = {
 const ownSessions = new Set<string>()
 let ownName = tabStorage.get('player')
 
+/** A name of digits alone may have come as a number. */
+const nameIn = ({ userName }: LoginInfo) => String(userName ?? '').trim()
+
 /** A login that this page finds or keeps there is its own. */
 export function ownLogin(login: LoginInfo | null) {
   if (!login?.Session) return login
   ownSessions.add(login.Session)
-  ownName = String(login.userName)
+  ownName = nameIn(login)
   tabStorage.set('player', ownName)
   return login
 }
 
 /** The account of this page, or of whoever comes first. */
-export const isOwnAccount = ({ userName }: LoginInfo) => ownName === null || String(userName) === ownName
+export const isOwnAccount = (login: LoginInfo) => ownName === null || nameIn(login) === ownName
 
 /**
  * Changes the login that the device keeps; null forgets it. Whoever has signed in since in another tab keeps his, unless
@@ -69,15 +72,14 @@ export const changeOwnLogin = (change: (own: LoginInfo) => LoginInfo | null, isW
   void DataStorage.getInstance().updateData(LauncherStorageKeys.LOGIN_INFO, (stored) => {
     const login = stored as LoginInfo | null
     if (!login) return undefined
-    const isOwn = !login.Session || ownSessions.has(login.Session) || (isWholeDevice && isOwnAccount(login))
+    const isOwn = isOwnAccount(login) && (isWholeDevice || !login.Session || ownSessions.has(login.Session))
     return isOwn ? ownLogin(change(login)) : undefined
   })
 
-/** Who played last. */
+/** Who played last in this tab, else on this device; nobody where the device keeps no login. */
 export async function lastUserName() {
   const stored = (await DataStorage.getInstance().getData(LauncherStorageKeys.LOGIN_INFO)) as LoginInfo | null
-  // A name of digits alone may have come as a number.
-  return String(stored?.userName ?? '').trim()
+  return stored ? (ownName ?? nameIn(stored)) : ''
 }
 
 export const getAgentUserName = () => processValues.loginData?.userData.username ?? ''

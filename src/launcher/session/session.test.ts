@@ -69,6 +69,12 @@ describe('signing in', () => {
     expect(processValues.bearerToken).toBe('bearer1')
   })
 
+  test('a verified code keeps the login also where the same player has signed out in another tab', async () => {
+    await DataStorage.getInstance().setData('LoginInfo', { userName: 'marlow' })
+    updateSessionToken('auth2')
+    expect(await DataStorage.getInstance().getData('LoginInfo')).toMatchObject({ Session: 'auth2', userName: 'marlow' })
+  })
+
   test.each<[string, LoginAnswer, string]>([
     ['a demo player', { isDemoUser: true, securityExist: true, securityEnable: true }, 'launcher'],
     ['a player with a code', { securityExist: true, securityEnable: true }, 'verification'],
@@ -317,29 +323,32 @@ describe('signing out', () => {
   })
 })
 
-test('a page that starts anew, or is loaded anew, does not go on with the login of whoever has signed in beside it', async () => {
+test('a page that starts anew, or is loaded anew, asks for its own player when somebody else has signed in beside it', async () => {
   const afterReload = async () => {
-    let login: unknown
+    let found: unknown
     await jest.isolateModulesAsync(async () => {
-      login = await (await import('./autoLogin')).storedLogin()
+      const login = await (await import('./autoLogin')).storedLogin()
+      found = { login, nameInForm: await (await import('./loginState')).lastUserName() }
     })
-    return login
+    return found
   }
-  expect(await afterReload()).toMatchObject({ userName: 'marlow' })
+  expect(await afterReload()).toMatchObject({ login: { userName: 'marlow' } })
   await DataStorage.getInstance().setData('LoginInfo', { Session: 'auth3', userName: 'robin' })
   expect(await autoLogin()).toBe('authentication')
   expect(asked()).toEqual([])
-  expect(await afterReload()).toBeNull()
+  expect(await afterReload()).toEqual({ login: null, nameInForm: 'marlow' })
 })
 
-describe('whoever has signed in since in another tab keeps his login when this one', () => {
+describe.each([
+  ['signed in', { Session: 'auth3', userName: 'robin' }],
+  ['signed in and out', { userName: 'robin' }],
+])('whoever has %s since in another tab keeps his record when this one', (_since, robin) => {
   const expired = { status: 401, body: { errorCode: 132 } }
   test.each<[string, () => unknown]>([
     ['signs out', () => signOut({ keepName: true })],
     ['has expired', () => heartbeat.sendHearBeatRequest()],
     ['enters its code late', () => updateSessionToken('auth2')],
   ])('%s', async (_what, act) => {
-    const robin = { Session: 'auth3', userName: 'robin' }
     await DataStorage.getInstance().setData('LoginInfo', robin)
     operator.answers.set('heartBeatAction', expired)
     await act()
