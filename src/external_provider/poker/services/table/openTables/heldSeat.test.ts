@@ -2,8 +2,8 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
-import { tournamentStartResponse } from '#poker/services/lobby/opening'
-import type { MessagePopup } from '#poker/services/tell'
+import { tournamentStartResponse, updateActiveTableTimerStatus } from '#poker/services/lobby/opening'
+import { type MessagePopup, tell } from '#poker/services/tell'
 import { GameDataService, sessions } from '../GameDataService'
 import { boardWith, OWN } from '../testing/scene'
 import { createLobbyAcitveTableModelData, showQuestion } from './strip'
@@ -32,10 +32,12 @@ function hold(screen: string, osprey: Partial<ActiveTableModel> = {}) {
   heron.boardModel = boardWith({})
   const seat = { action: 'UserSeatActionResponse', userId: 42, tableIndex: 3 }
   const tell = (message: object) => heron.responseAccumulator({ data: { classObj: { ...seat, ...message } } })
-  tell({ actionPerformed: 'reservedaction', header: 0, reservedTimer: 60 })
-  return { heard, giveBack: () => tell({ actionPerformed: 'reservedcancelaction' }) }
+  for (const actionPerformed of ['reservedaction', 'reservedtimeraction'])
+    tell({ actionPerformed, header: 0, reservedTimer: 60 })
+  return { heard, heron, giveBack: () => tell({ actionPerformed: 'reservedcancelaction' }) }
 }
 const tables = () => StaticKey.ACTIVE_TABLES_DATA
+const quit = { action: 'QuitTableResponse', boardId: '7' }
 afterEach(() => {
   for (const boardId of ['7', '8']) sessions.get(boardId)?.disconnectSocket(boardId)
   bus.removeAllListeners()
@@ -61,6 +63,25 @@ test('anywhere else one tap leads to the seat', () => {
   popup.onOkay!()
   expect(heard.screen).toHaveBeenCalledWith({ screenName: SCREEN_NAMES.GAME })
   expect(tables().map(({ active }) => active)).toEqual([true, false])
+})
+
+test.each<[string, (table: ReturnType<typeof hold>) => void]>([
+  ['the seat is released', ({ giveBack }) => giveBack()],
+  ['its last second', () => jest.advanceTimersByTime(39_000)],
+  ['the table is closed', ({ heron }) => heron.responseAccumulator({ data: { classObj: quit } })],
+  ['he has come to his tables', () => tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })],
+])('the offer of a seat stands until %s', (_what, end) => {
+  jest.useFakeTimers()
+  bus.on(PokerEventNames.CHANGE_SCREEN_EVENT, ({ screenName }) => (StaticKey.CURRENT_SCREEN_NAME = screenName))
+  const table = hold(SCREEN_NAMES.LOBBY)
+  const [popup] = table.heard.popup.mock.calls[0]!
+  tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.TOURNAMENTDETAILS })
+  jest.advanceTimersByTime(20_000)
+  // The lobby's line was away.
+  updateActiveTableTimerStatus()
+  expect(popup.status).toBe(true)
+  end(table)
+  expect(popup.status).toBe(false)
 })
 
 test('in the lobby nothing lies over the strip while it is his turn at another table', () => {
