@@ -75,7 +75,7 @@ export const table = {
     takeSeatToSendEmoji: 'Take a seat to send emoji',
     still_seated: 'The server has not heard yet that you leave. Until then you may still have your seat.',
     open_table: 'Open table',
-    look_for_chips: 'The connection broke. See whether your chips have come before you try again.',
+    look_for_chips: 'The connection broke. When it is back, your balance in the menu shows whether you paid.',
   },
   CAREER_STATISTICS_TXT: {
     total_winnings: 'Total Winnings',
