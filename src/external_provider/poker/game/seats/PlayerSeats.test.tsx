@@ -92,6 +92,19 @@ test('a stack grows twice for who wins both boards', () => {
   expect(seen('$ 160')).toBe(1)
 })
 
+test.each([500, 1000])('chips that a winner buys %s ms after the hand stay on his stack', (ms) => {
+  const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
+  const won = { seatIndex: 3, show: true, isRit: false, runItTwice: true, winningAmount: 100 }
+  const player = board.players[3]!
+  player.tempBetBalance = 160
+  tell('winHighlighter_3', [won, { ...won, isRit: true, winningAmount: 160 }], WinningState.WINNING)
+  pass(ms)
+  tell('updateParticularSeat_3', { ...player, tempBetBalance: 180 })
+  expect(seen('$ 180')).toBe(1)
+  pass(3000)
+  expect(seen('$ 180')).toBe(1)
+})
+
 test('a hand that ends before its second board was shown leaves the whole stack', () => {
   const { board, tell, pass, seen } = ring({ 3: { userId: 5, tempBetBalance: 40 } })
   const player = board.players[3]!

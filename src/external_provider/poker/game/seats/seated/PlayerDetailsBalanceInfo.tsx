@@ -60,10 +60,10 @@ function useStack({ table, seatIndex, player }: SeatProps) {
   const [shown, show] = useState({ stack: tempBetBalance, record: tempBetBalance })
   const follow = (stack: number) => show({ stack, record: stack })
   if (shown.record !== tempBetBalance) follow(tempBetBalance)
-  useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }: WinningModel) =>
-    // The record holds the last pot too by now.
-    show({ stack: winningAmount, record: player.tempBetBalance }),
-  )
+  useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }: WinningModel) => {
+    // The record holds the last pot too by now. All of it is in sight once he has bought chips, and stays so.
+    if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, record: player.tempBetBalance })
+  })
   // The hand may end before its last pot was shown.
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (news: PlayerModel) => follow(news.tempBetBalance))
   return shown.stack
