@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { Text, View } from 'react-native'
+import { Entrance } from '#platform/entrance'
 import { dimBackdrop, showBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -63,6 +64,7 @@ export function ActionPopup(props: ActionPopupProps) {
   return (
     <View style={styleOf(ActionPopupStyles, 'tint')}>
       <View role="alertdialog" style={[styleOf(ActionPopupStyles, 'box'), height]}>
+        <Entrance />
         <View style={styleOf(ActionPopupStyles, 'heading')}>
           <Text style={styleOf(ActionPopupStyles, 'headingText')}>{headingText}</Text>
           {props.showCloseButton && (

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Keyboard, StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { Entrance } from '#platform/entrance'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { dimBackdrop } from '#poker/core/backdrop'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -80,6 +81,7 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
           { height, width: props.popupWidth || '100%', opacity: shown, transform: [{ translateY }] },
         ]}
       >
+        <Entrance />
         {props.popUpToShow}
         {isKeyboardUp && !props.isStatsPopup && <Pressable onPress={Keyboard.dismiss} style={styles.besideKeyboard} />}
         {props.showCloseBtn && (

@@ -1,0 +1,2 @@
+/** A phone has no keyboard that must be led there. */
+export const Entrance = () => null
