@@ -12,6 +12,13 @@ const table = {
   pace: 0.3,
 } as const
 
+/** He sits on the second seat, and loses whatever he has brought. */
+const lost = {
+  holeCards: { 0: 'spade_14,heart_14', 1: 'club_2,diamond_3' },
+  board: 'spade_13,club_12,heart_9,club_8,diamond_7',
+  actions: { 0: ['allin'] },
+}
+
 let visits: Awaited<ReturnType<typeof startVisits>>
 beforeAll(async () => {
   const tables = [
@@ -21,6 +28,17 @@ beforeAll(async () => {
     { ...table, roomId: 4, name: 'Marsh', smallBlind: 3, bigBlind: 6, maxPlayers: 2, bots: 1, turnSeconds: 300 },
     { ...table, roomId: 5, name: 'Sedge', smallBlind: 4, bigBlind: 8, maxPlayers: 2, bots: 1, turnSeconds: 300 },
     { ...table, roomId: 6, name: 'Alder', smallBlind: 6, bigBlind: 12, maxPlayers: 2, bots: 1, turnSeconds: 300 },
+    {
+      ...table,
+      roomId: 7,
+      name: 'Teal',
+      smallBlind: 1,
+      bigBlind: 2,
+      maxPlayers: 2,
+      bots: 1,
+      hands: [lost],
+      turnSeconds: 300,
+    },
   ]
   visits = await startVisits({ tables, changesPerSecond: 0 })
 })
@@ -195,4 +213,30 @@ test('a finger brings the other table with each swipe, and never leaves the page
       expect(await osprey.isVisible()).toBe(true)
     }
     expect(visited).toBe(0)
+  }))
+
+test('whoever only hears the app buys back in by the keyboard, and is told in the lobby that his table waits', () =>
+  visits.visit(async (app) => {
+    const { page } = app
+    const shown = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true }).first()
+    const amount = page.getByRole('textbox')
+    await app.open()
+    await app.signIn('hearer')
+    await shown(/^Teal/).click()
+    await shown(/^Take seat/).click()
+    await amount.fill('40')
+    await app.press('Buyin')
+    await shown(/^Call/).click()
+    // Broke, he is asked how much he brings now.
+    await amount.waitFor()
+    await page.keyboard.press('Tab')
+    await page.keyboard.type('50')
+    expect(await amount.inputValue()).toBe('50')
+    await app.press('Buyin')
+    await shown(/^Fold/).waitFor()
+    const told = page.locator('[aria-live]').getByText('Waiting for you: Teal')
+    expect(await told.count()).toBe(0)
+    await app.press('Menu')
+    await page.getByRole('menuitem', { name: 'Back to lobby' }).click()
+    await told.waitFor()
   }))

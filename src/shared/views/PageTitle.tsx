@@ -6,6 +6,9 @@ import { Pressable } from './Pressable'
 
 type PageTitleProps = { title: string; style: StyleProp<TextStyle>; onClose: () => void }
 
+/** What a player reads and hears of a table that waits for him. */
+export const waitingText = (table: { tournamentName: string }) => `Waiting for you: ${table.tournamentName}`
+
 /** The title of a page that lies over the tables. While one of them asks its player, the way there stands in its place. */
 export function PageTitle({ title, style, onClose }: PageTitleProps) {
   const table = useViewState(processValues.askingTable)
@@ -23,7 +26,7 @@ export function PageTitle({ title, style, onClose }: PageTitleProps) {
   return (
     <Pressable role="button" onPress={goThere} style={styles.way}>
       <Text numberOfLines={1} style={[style, styles.name]}>
-        Waiting for you: {table.tournamentName}
+        {waitingText(table)}
       </Text>
     </Pressable>
   )

@@ -12,6 +12,7 @@ import { Launcher } from '../boot/Launcher'
 import { LobbyScreen } from '../lobby/LobbyScreen'
 import { AliasPopup } from '../overlays/AliasPopup'
 import { BrokenScreen } from '../overlays/BrokenScreen'
+import { HeardTable } from '../overlays/HeardTable'
 import { InitialLoader } from '../overlays/InitialLoader'
 import { LobbyLoader } from '../overlays/LobbyLoader'
 import { MainPopUpContainer } from '../overlays/MainPopUpContainer'
@@ -40,6 +41,7 @@ export function MainSubScreenExt({ screenName, tournamentDetails, children, ...s
       </View>
       {isLobbyWindow() && <LobbyLoader />}
       <MainPopUpContainer screenName={screenName} onSessionExpiry={screens.onSessionExpiry} />
+      <HeardTable isAtTable={screenName === SCREEN_NAMES.GAME} />
       <ExternalWindowHandling />
       <AliasPopup />
       {environment.showInitialLoader && <InitialLoader text="Preparing Tables!" />}

@@ -1,0 +1,25 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { StaticKey } from '#poker/core/StaticKey'
+import { processValues } from '#shared/processValues'
+import { useViewState } from '#shared/useViewState'
+import { waitingText } from '#shared/views/PageTitle'
+
+/**
+ * For those who only hear it: the table that waits for them. In front it says by itself that it is their turn; a seat that is
+ * held there may lie under what they read or type.
+ */
+export function HeardTable({ isAtTable }: { isAtTable: boolean }) {
+  const asking = useViewState(processValues.askingTable)
+  const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one === asking)
+  const saysItself = isAtTable && table?.active && !table.isSeatHeld
+  return (
+    <View aria-live="polite" style={styles.place}>
+      {table && !saysItself && <Text style={styles.unseen}>{waitingText(table)}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
+  unseen: { color: 'transparent' },
+})
