@@ -4,7 +4,16 @@ import { PhoneApp } from './PhoneApp'
 jest.setTimeout(120_000)
 
 const CALLS = ['call', 'check', 'check', 'check']
-const table = { lobbyId: 1, gameId: 1, maxPlayers: 6, minBuyIn: 40, maxBuyIn: 200, bots: 2, pace: 0.1 } as const
+const table = {
+  lobbyId: 1,
+  gameId: 1,
+  maxPlayers: 6,
+  minBuyIn: 40,
+  maxBuyIn: 200,
+  bots: 2,
+  pace: 0.1,
+  turnSeconds: 300,
+} as const
 const tables = [
   { ...table, roomId: 1, name: 'Heron', smallBlind: 1, bigBlind: 2, hands: [{ actions: { 0: CALLS, 1: CALLS } }] },
   { ...table, roomId: 2, name: 'Osprey', smallBlind: 5, bigBlind: 10 },
@@ -25,6 +34,8 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
   await app.press(/^Heron/)
   await app.press(/^Take seat/)
   await app.press(/^Buyin/)
+  // A turn that begins closes what is open.
+  await app.sees(/Your turn/)
   for (const popup of [/^Settings/, /^Game information/, /^Chat/, /^Hand history/]) {
     await app.press(popup)
     await app.press(/^Close/)
@@ -45,6 +56,7 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
   await app.swipe(-200)
   expect(app.shiftOf('Heron Blinds')).toBe(0)
 
+  await app.sees(/Your turn/)
   await app.press(/^Menu/)
   await app.press(/^Back to lobby/)
   await app.press(/^Menu/)

@@ -19,7 +19,7 @@ test.each([
   )
   const { rerender } = render(scene(false))
   // Nothing is drawn here.
-  Object.assign(screen.getByTestId('page'), { checkVisibility: () => true })
+  Object.assign(screen.getByTestId('page'), { getClientRects: () => [{}] })
   screen.getByTestId(at).focus()
   rerender(scene(true))
   expect([hasKeyboard('popup'), hasKeyboard(at)]).toEqual([isLed, !isLed])

@@ -7,7 +7,7 @@ function lead(place: HTMLElement | null) {
   if (!place || !before || before.matches('input, textarea')) return
   const isLater = place.compareDocumentPosition(before) & Node.DOCUMENT_POSITION_FOLLOWING
   // The table that he has just left comes later too.
-  if (isLater && before.checkVisibility()) return
+  if (isLater && before.getClientRects().length) return
   place.focus({ preventScroll: true })
   // A second "Enter" was not meant for the button that had the keyboard before.
   const goBack = () => document.activeElement === document.body && before.focus({ preventScroll: true })
