@@ -11,10 +11,11 @@ export type ConnectionParams = {
   params?: Record<string, unknown>
 }
 
-/** A server that takes the call and then says nothing must not hold up the next try. */
-const QUICK = 5000
-/** On a slow line the handshakes alone take longer. */
-const PATIENT = 15_000
+/**
+ * How long each try may take. A server that takes the call and then says nothing must not hold up the next one; but on a
+ * slow line the handshakes alone need six seconds or more, and a browser makes those of all lines one after the other.
+ */
+const TRIES = [5000, 10_000, 7000, 15_000]
 
 const DEFAULT_OPTIONS = {
   transports: ['websocket'],
@@ -24,7 +25,7 @@ const DEFAULT_OPTIONS = {
   reconnectionDelay: 1000,
   reconnectionDelayMax: 5000,
   reconnectionAttempts: 60,
-  timeout: QUICK,
+  timeout: TRIES[0],
 }
 
 const CLOSED_BY_SERVER = 'io server disconnect'
@@ -80,8 +81,8 @@ export class SocketioManager extends EventEmitter {
   private isUp = false
   /** One after the other, by a server that could be reached. */
   private refusals = 0
-  /** A new line begins with a quick try as well. */
-  private isQuickNext = false
+  /** Since the line was up; a new one opens with its first. */
+  private tries = 1
   private nextCall?: ReturnType<typeof setTimeout>
 
   private pushed = (message: unknown) => this.responseHandler(message)
@@ -125,11 +126,9 @@ export class SocketioManager extends EventEmitter {
     })
   }
 
-  /** Quick and patient tries take turns. */
   private prepareTry({ io }: Socket) {
     hangUp(io)
-    io.timeout(this.isQuickNext ? QUICK : PATIENT)
-    this.isQuickNext = !this.isQuickNext
+    io.timeout(TRIES[this.tries++ % TRIES.length]!)
   }
 
   retry() {
@@ -175,7 +174,7 @@ export class SocketioManager extends EventEmitter {
     this.firstConnect = false
     this.isUp = true
     this.refusals = 0
-    this.isQuickNext = true
+    this.tries = 0
     this.wasDisconnected = true
     lost.delete(this)
     if (reconnect) this.socketReconnected()

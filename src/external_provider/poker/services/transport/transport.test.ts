@@ -141,7 +141,11 @@ test('a lost connection does not wait for its next try when the network is back'
   expect(await hears('connect', 2)).toEqual({ connectName: '/ws/7', reconnect: true })
 })
 
-test('a line on which the handshakes take seven seconds comes back', async () => {
+test.each([
+  ['whose handshakes take seven seconds', 7, 0, 16],
+  ['whose handshakes wait for those of others, twelve seconds in all,', 12, 0, 40],
+  ['on which nobody answers for eight seconds', 0, 8, 19],
+])('a line %s comes back in time', async (_what, slow, dead, most) => {
   let last: Socket | undefined
   onTable((socket) => (last = socket))
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] })
@@ -149,13 +153,14 @@ test('a line on which the handshakes take seven seconds comes back', async () =>
   await new Promise((open) => connection.once('connect', open))
   const lines: Duplex[] = []
   const [answer] = http.listeners('upgrade') as ((...call: unknown[]) => void)[]
+  let second = 0
   http.removeAllListeners('upgrade').on('upgrade', (...call) => {
     lines.push(call[1])
-    setTimeout(() => answer!(...call), 7000)
+    if (second >= dead) setTimeout(() => answer!(...call), slow * 1000)
   })
   last?.conn.close()
   const isBack = () => heard.some(({ event }) => event.reconnect)
-  for (let second = 0; second < 30 && !isBack(); second++) {
+  for (; second < most && !isBack(); second++) {
     jest.advanceTimersByTime(1000)
     for (let turn = 0; turn < 100; turn++) await new Promise(setImmediate)
   }
