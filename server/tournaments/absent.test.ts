@@ -82,3 +82,14 @@ test.each([
   expect([ada.offer, tournament.out.length]).toEqual([0, out])
   tournaments.close()
 })
+
+test.each([
+  ['opens his table and leaves it', ['InitRequest', 'QuitTableRequest'], true],
+  ['leaves his table and opens it', ['QuitTableRequest', 'InitRequest'], false],
+])('whoever %s in one breath is taken at his last word', (_what, said, hasLeft) => {
+  const { tournaments, tournament, ada } = begin({})
+  for (const type of said) answerPlayer(tournament, ada.table!, ada.account, type, {})
+  jest.runAllTicks()
+  expect(ada.hasLeft).toBe(hasLeft)
+  tournaments.close()
+})

@@ -99,6 +99,8 @@ const tableRoutes: TableRoutes = {
     const info = tournamentInfo(tournament)
     const levels = { ...info, rebuyEndLevel: info.rebuyEndLevel ?? 0 }
     const entrant = tournament.entrantOf(account.userId)
+    // Not with what follows the picture: a line that has stood still may bring his goodbye in the same breath.
+    if (entrant?.table === table) entrant.hasLeft = false
     queueMicrotask(() => {
       table.tell(account.userId, levels)
       showOffers(tournament, table, account)

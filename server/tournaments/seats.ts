@@ -64,7 +64,6 @@ export function catchUp(tournament: Tournament, table: CashTable, entrant: Entra
     if (takenFrom.has(table)) tellMove(tournament, entrant)
     return
   }
-  entrant.hasLeft = false
   // He has followed. A table at which he was not told may still lie open behind this one, without its line.
   for (const [from, isTold] of takenFrom) if (isTold) takenFrom.delete(from)
   if (!entrant.table) tellResult(tournament, entrant)

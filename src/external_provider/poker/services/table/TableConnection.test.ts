@@ -3,12 +3,14 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { popupTexts } from '#poker/services/tell'
 import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { until } from '#shared/testing/until'
 import { tableConnection } from './connectionParams'
 import { emptyBoard } from './boardModel'
 import { GameDataService } from './GameDataService'
 import type { ConnectionState } from './TableConnection'
 import { addActiveTable, newActiveTable } from './openTables/activeTables'
 import { comeBack } from './openTables/exits'
+import { liveTables, sitDown, told } from './testing/liveTable'
 import { boardWith, OWN } from './testing/scene'
 
 beforeEach(() => {
@@ -169,4 +171,17 @@ test('whoever exits after that and then opens his table again keeps his seat', a
     table.connection.reopen('7', 'localhost:9')
   })
   expect(said).toHaveLength(1)
+})
+
+test('an exit that meets a server which is just hanging up frees the seat all the same', async () => {
+  const live = await liveTables()
+  const table = live.open()
+  await told(table, 'InitResponse')
+  await sitDown(table, 3, 100)
+  const cashTable = live.server.tables.find(7)!
+  cashTable.viewers.get(42)!.disconnect()
+  void table.sendExitTableRequest(7, '7')
+  const isFree = await until(() => !cashTable.players.length, 5000).catch(() => false)
+  await live.close()
+  expect(isFree).toBe(true)
 })

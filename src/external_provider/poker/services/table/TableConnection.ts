@@ -191,8 +191,10 @@ export class TableConnection {
   private givenUp = ({ why }: GivenUp) => {
     if (why === 'session') this.sessionIsOver()
     else if (why === 'nothing') this.tableIsGone()
-    else if (why === 'closed') this.enterUnlessLeaving({ kind: 'lost' }, REASON_WITHIN, this.late)
-    else this.failed()
+    else if (why !== 'closed') this.failed()
+    // His exit may have met a server that was hanging up.
+    else if (this.state.current.kind === 'leaving') this.manager.retryLater()
+    else this.enter({ kind: 'lost' }, REASON_WITHIN, this.late)
   }
 
   /** Under the message there is nothing to try. */
