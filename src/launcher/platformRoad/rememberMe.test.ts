@@ -1,6 +1,5 @@
 import { passwordStorage } from '#platform/passwordStorage'
 import { DataStorage } from '../core/DataStorage'
-import { ownLogin } from '../session/loginState'
 import { freshDevice } from '../testing/startOperator'
 import { forget, remember, remembered } from './rememberMe'
 
@@ -42,10 +41,4 @@ test('a password that an older app has left in plain is moved at the first look'
   })
   expect(await remembered()).toMatchObject({ userName: 'robin', password: PASSWORD })
   expect(openly()).not.toContain(PASSWORD)
-})
-
-test('a tab whose own player is known names nobody who wants to be remembered in another one', async () => {
-  ownLogin({ Session: 'auth1', userName: 'quill' })
-  await remember('robin', PASSWORD)
-  expect(await remembered()).toMatchObject({ userName: '', password: '' })
 })

@@ -1,6 +1,6 @@
 import { passwordStorage } from '#platform/passwordStorage'
 import { DataStorage } from '../core/DataStorage'
-import { isOwnAccount, lastUserName } from '../session/loginState'
+import { lastUserName } from '../session/loginState'
 
 const KEY = 'rememberuserData'
 type Remembered = { rememberMe: boolean; username: string; password?: string }
@@ -22,9 +22,7 @@ export async function remembered() {
   // An older app has left the password in plain.
   if (record?.password) await remember(record.username, record.password)
   const rememberMe = record?.rememberMe === true
-  // Somebody else may have wanted to be remembered since in another tab.
-  const userName =
-    (await lastUserName()) || (rememberMe && isOwnAccount({ userName: record.username }) ? record.username : '')
+  const userName = (await lastUserName()) || (rememberMe ? record.username : '')
   const isOwn = rememberMe && record.username === userName
   const password = isOwn ? await passwordStorage.get() : null
   return { rememberMe, userName, password: password ?? '' }
