@@ -29,3 +29,20 @@ test.each([
   act(() => jest.advanceTimersByTime(300))
   expect(hasKeyboard(at)).toBe(true)
 })
+
+test('whoever types in a popup as it closes presses nothing with what he types next', () => {
+  jest.useFakeTimers()
+  const scene = (isOpen: boolean) => (
+    <>
+      <button data-testid="seat" />
+      {isOpen && [<Entrance key="entrance" />, <input key="note" data-testid="note" />]}
+    </>
+  )
+  const { rerender } = render(scene(false))
+  screen.getByTestId('seat').focus()
+  rerender(scene(true))
+  screen.getByTestId('note').focus()
+  rerender(scene(false))
+  act(() => jest.advanceTimersByTime(1000))
+  expect(hasKeyboard('seat')).toBe(false)
+})

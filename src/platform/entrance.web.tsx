@@ -1,17 +1,21 @@
 import { SECOND_TAP_MS } from '#shared/secondTap'
 import { useIsInSight } from '#shared/views/sight'
 
+const isTyping = () => !!document.activeElement?.matches('input, textarea')
+
 /** Whoever types stays in his field, and whoever is in something that lies above stays there: that comes later in the page. */
 function lead(place: HTMLElement | null) {
   const before = document.activeElement as HTMLElement | null
-  if (!place || !before || before.matches('input, textarea')) return
+  if (!place || !before || isTyping()) return
   const isLater = place.compareDocumentPosition(before) & Node.DOCUMENT_POSITION_FOLLOWING
   // The table that he has just left comes later too.
   if (isLater && before.getClientRects().length) return
   place.focus({ preventScroll: true })
-  // A second "Enter" was not meant for the button that had the keyboard before.
   const goBack = () => document.activeElement === document.body && before.focus({ preventScroll: true })
-  return () => void setTimeout(goBack, SECOND_TAP_MS)
+  return () => {
+    // A second "Enter" was not meant for the button that had the keyboard before, nor is the next blank of whoever types.
+    if (!isTyping()) setTimeout(goBack, SECOND_TAP_MS)
+  }
 }
 
 /** Leads the keyboard into what has opened, and back when that has closed. It takes no room and shows nothing. */

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { Entrance } from '#platform/entrance'
 import { dimBackdrop } from '#poker/core/backdrop'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { Pressable } from '#shared/views/Pressable'
@@ -46,6 +47,7 @@ export function Drawer({ label, from, style, tint, closed, children }: DrawerPro
         aria-label={label}
         style={[styles.panel, style, { opacity: shown, transform: [{ translateX }] }]}
       >
+        <Entrance />
         {children(close)}
       </AnimatedView>
     </View>

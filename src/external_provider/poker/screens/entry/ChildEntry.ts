@@ -68,7 +68,7 @@ export class ChildEntry {
     if (this.module === 'game') addActiveTable(record as ActiveTableModel)
     tileCascadeComponent.setOpener()
     // While it loaded he may have gone on to another one.
-    if (this.module === 'game' && desk().isInFront()) tellVisit(false)
+    if (this.module !== 'external' && desk().isInFront()) tellVisit(false)
     tellLobby({ type: 'opened', record })
     this.view.show({ kind: 'open', first: this.firstScreen(record), record })
   }

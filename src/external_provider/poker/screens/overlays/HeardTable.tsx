@@ -1,6 +1,10 @@
+import { useReducer } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { processValues } from '#shared/processValues'
+import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { waitingText } from '#shared/views/PageTitle'
 
@@ -9,8 +13,10 @@ import { waitingText } from '#shared/views/PageTitle'
  * held there may lie under what they read or type.
  */
 export function HeardTable({ isAtTable }: { isAtTable: boolean }) {
-  const asking = useViewState(processValues.askingTable)
-  const table = StaticKey.ACTIVE_TABLES_DATA.find((one) => one === asking)
+  const table = useViewState(processValues.askingTable) as ActiveTableModel | undefined
+  // Another one has come to the front.
+  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, redraw)
   const saysItself = isAtTable && table?.active && !table.isSeatHeld
   return (
     <View aria-live="polite" style={styles.place}>

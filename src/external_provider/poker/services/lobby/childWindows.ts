@@ -23,7 +23,7 @@ import { isDesktopLayer } from '#shared/settings'
 import { lobbyClient } from './DataService'
 import { sendUserPlayedTableRequest } from './opening'
 import { takeRegistration } from './roomRefresh'
-import { lookAround, takeQuestion, takeVisit } from './turnWindows'
+import { lookAround, takeMove, takeQuestion, takeVisit } from './turnWindows'
 
 const isTable = (record: WindowRecord): record is ActiveTableModel => 'boardId' in record
 
@@ -69,6 +69,7 @@ const lobbyRoutes: WindowRoutes = {
   },
   moved({ from: before, record }, from) {
     OpenWindow.moved(from, record)
+    takeMove(OpenWindow.nameOfTable({ boardId: before }), OpenWindow.nameOfTable(record))
     removeActiveTable(before)
     if (isTable(record)) addActiveTable(record)
   },

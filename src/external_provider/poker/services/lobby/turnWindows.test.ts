@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { putOff } from '#poker/services/table/openTables/tableWindow'
-import { lookAround, takeQuestion, takeVisit } from './turnWindows'
+import { lookAround, takeMove, takeQuestion, takeVisit } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
@@ -124,6 +124,14 @@ test('a table from which he has turned in his turn is named where he goes', () =
   begin('heron')
   turnTo('osprey')
   expect(named).toEqual({ heron: undefined, osprey: 'heron' })
+})
+
+test('a player whom a tournament has seated at another table is at the same window, and reads there what waits', () => {
+  const named = tablesBehind()
+  turnTo('egret')
+  takeMove('egret', 'osprey')
+  begin('heron')
+  expect(named).toEqual({ osprey: 'heron' })
 })
 
 test('a table that waits for a window is named until it has one, whatever else asks', () => {

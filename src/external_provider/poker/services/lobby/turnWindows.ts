@@ -45,6 +45,11 @@ export function takeVisit(name: string, types = false) {
   pause = setTimeout(bringNextTurn, types || questionOf(name) === 'seat' ? WORK_MS : CLICK_MS)
 }
 
+/** A tournament has seated him at another table: he is at the same window. */
+export function takeMove(before: string, name: string) {
+  if (visited === before) visited = name
+}
+
 /** The longest wait comes first, but a turn before a seat that is only held. */
 function longestWait(names: string[]) {
   const turn = names.find((name) => questionOf(name) === 'turn')

@@ -145,6 +145,7 @@ test.each([
   ['whose handshakes take seven seconds', 7, 0, 16],
   ['whose handshakes wait for those of others, twelve seconds in all,', 12, 0, 40],
   ['on which nobody answers for eight seconds', 0, 8, 19],
+  ['on which nobody answers for twenty seconds', 0, 20, 28],
 ])('a line %s comes back in time', async (_what, slow, dead, most) => {
   let last: Socket | undefined
   onTable((socket) => (last = socket))

@@ -5,6 +5,7 @@ import { ResponsiveWidth } from '#poker/core/responsive'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { tilesColumn, tilesRow } from '../../layout/tilesRoom'
 import { Drawer } from '../../popups/Drawer'
+import { useRoomBelow } from '../../popups/notices/deskPlace'
 
 type SidePanelProps = {
   label: string
@@ -16,12 +17,13 @@ type SidePanelProps = {
 /** A panel as high as the table, over the table and the dimmed room. */
 export function SidePanel({ label, side, closed, children }: SidePanelProps) {
   const { width } = SidePanelStyle[side]
+  const paddingBottom = useRoomBelow()
   return (
     <Drawer
       label={label}
       from={side === 'left' ? -width : width}
       tint={popups.shadow_bg}
-      style={[SidePanelStyle.panel, SidePanelStyle[side]]}
+      style={[SidePanelStyle.panel, SidePanelStyle[side], { paddingBottom }]}
       closed={closed}
     >
       {children}

@@ -6,6 +6,7 @@ import { styleOf } from '#poker/core/styleOf'
 import { useViewState } from '#shared/useViewState'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { Drawer } from '../../popups/Drawer'
+import { useRoomBelow } from '../../popups/notices/deskPlace'
 import { ChatConfirmationPopup } from './ChatConfirmationPopup'
 import { ChatController } from './ChatController'
 import { ChatFooter } from './ChatFooter'
@@ -21,6 +22,7 @@ const MODERATOR = 5
 /** What is said at one table, and the phrases to answer with. */
 export function ChatModule({ table, roomId, playerType, closePopup }: ChatModuleProps) {
   const [chat] = useState(() => new ChatController(table, roomId))
+  const paddingBottom = useRoomBelow()
   useEffect(() => chat.start(), [chat])
   const { lines, isMute, warned, question } = useViewState(chat.view)
   return (
@@ -29,7 +31,7 @@ export function ChatModule({ table, roomId, playerType, closePopup }: ChatModule
         label="Chat"
         from={StaticKey.IS_DESKTOP_BROWSER ? -300 : 315}
         tint={popups.shadow_bg}
-        style={styleOf(ChatModuleStyle, 'panel')}
+        style={[styleOf(ChatModuleStyle, 'panel'), { paddingBottom }]}
         closed={closePopup}
       >
         {() =>

@@ -4,11 +4,10 @@ import { AnimatedView } from '#platform/animatedView'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { StaticKey } from '#poker/core/StaticKey'
-import { waitingTable } from '#poker/services/table/openTables/waitingTable'
-import { useViewState } from '#shared/useViewState'
 import { tilesRow } from '../../layout/tilesRoom'
 import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
+import { DESK_PLACE, useRoomBelow } from './deskPlace'
 
 type TooltipPopupProps = {
   /** Each one has its whole time: another record is another message, also with the same words. */
@@ -24,7 +23,7 @@ const SLIDE_MS = 400
 /** A short text that slides in and goes by itself; a newer one takes its place at once. */
 export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) {
   const [shown] = useState(() => new Animated.Value(0))
-  const isNamed = !!useViewState(waitingTable)
+  const roomBelow = useRoomBelow()
   const gone = useEffectEvent(closePopup)
   useEffect(() => {
     moveTo(shown, 1, SLIDE_MS).start()
@@ -45,8 +44,7 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
       style={[
         styles.box,
         placeOf(),
-        // Above the table that waits for him.
-        isNamed && { bottom: '17.2%' },
+        !!roomBelow && { bottom: roomBelow },
         { minHeight: ResponsiveHeight(0.13, 0.06, 0.067760342), opacity: shown, transform: [{ translateY }] },
       ]}
     >
@@ -56,9 +54,6 @@ export function TooltipPopup({ message, delay, closePopup }: TooltipPopupProps) 
     </AnimatedView>
   )
 }
-
-/** Beside the icons, below all seats: names and bets are read while it stands there. */
-export const DESK_PLACE = { position: 'absolute', left: '7%', bottom: '9.8%', width: '36%' } as const
 
 function placeOf(): ViewStyle {
   if (StaticKey.IS_DESKTOP_BROWSER) return DESK_PLACE

@@ -6,7 +6,7 @@ import { waitingText } from '#shared/views/PageTitle'
 import { Pressable } from '#shared/views/Pressable'
 import { PURPLE_OUTLINE } from '../popupColours'
 import { PopupText } from '../PopupText'
-import { DESK_PLACE } from './TooltipPopup'
+import { DESK_PLACE } from './deskPlace'
 
 /** At a desk, the way to a table that the browser brings forward, or gives a window, only by his click. */
 export function WaitingTable() {
