@@ -10,11 +10,13 @@ function lead(place: HTMLElement | null) {
   const isLater = place.compareDocumentPosition(before) & Node.DOCUMENT_POSITION_FOLLOWING
   // The table that he has just left comes later too.
   if (isLater && before.getClientRects().length) return
+  // A mouse or a thumb leaves a button without being there with the keyboard.
+  const isByKeys = before.matches(':focus-visible')
   place.focus({ preventScroll: true })
   const goBack = () => document.activeElement === document.body && before.focus({ preventScroll: true })
   return () => {
     // A second "Enter" was not meant for the button that had the keyboard before, nor is the next blank of whoever types.
-    if (!isTyping()) setTimeout(goBack, SECOND_TAP_MS)
+    if (isByKeys && !isTyping()) setTimeout(goBack, SECOND_TAP_MS)
   }
 }
 

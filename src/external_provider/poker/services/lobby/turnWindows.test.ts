@@ -247,6 +247,17 @@ test.each([
   expect(shown()).toEqual(comes)
 })
 
+test('his table does not jump over the settings that he opens in his turn', () => {
+  const { shown, gameWindows } = tables()
+  Object.assign(gameWindows, { settings_lobby: gameWindows.egret })
+  begin('heron')
+  shown()
+  takeVisit('heron')
+  turnTo('settings_lobby')
+  turnTo('settings_lobby')
+  expect(shown()).toEqual([])
+})
+
 test('nothing comes forward while he types, and the longest wait as soon as he pauses', () => {
   const { shown, asked } = tables()
   begin('heron')

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { openWindow } from '#poker/desktop/gameWindows'
+import { isTableWindow, openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { type Question, sendToWindow } from '#poker/desktop/windowMessages'
 import { tableWithoutWindow } from '#poker/services/table/openTables/tableWindow'
@@ -36,7 +36,9 @@ export function takeQuestion(name: string, question?: Question, isNew = false) {
 /** The player has turned to a window, or has been brought there; each click and each key there tells so again. */
 export function takeVisit(name: string, types = false) {
   if (name !== visited) {
-    if (!pause || questionOf(visited) === 'seat') left.add(visited)
+    // Settings and tournaments' pages open only for him, and name what he has left for them.
+    const isPage = openWindow(name) && !isTableWindow(name)
+    if (!pause || isPage || questionOf(visited) === 'seat') left.add(visited)
     const before = openWindow(visited)
     if (before) sendToWindow(before, { type: 'waiting' })
   }
