@@ -1,10 +1,11 @@
+import { withPlainDigits } from '#shared/text'
 import { StaticKey } from '../core/StaticKey'
 
 const PASSWORD_SIGNS = /^(?=.*[a-z])(?=.*[A-Z])(?=.*[0-9])(?=.*[!@#$%^&*)(+=._-]).{8,}$/
 
 /** What a text field keeps of what is typed. Every password goes through it, or its owner could not sign in again. */
 export function keptInput(text: string, { digitsOnly = false, allowSpaces = false } = {}) {
-  if (digitsOnly) return text.replace(/[^0-9]/g, '')
+  if (digitsOnly) return withPlainDigits(text).replace(/[^0-9]/g, '')
   const plain = Array.from(text, (letter) => (letter.charCodeAt(0) > 127 ? '' : letter)).join('')
   return allowSpaces ? plain : plain.replace(/\s/g, '')
 }

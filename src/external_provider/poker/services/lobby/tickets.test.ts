@@ -17,6 +17,15 @@ test('times are those of the device', () => {
   expect(convertStampDate(new Date(2026, 2, 5, 0, 30).getTime())).toBe('05 Mar, 12:30 AM')
 })
 
+test('a device with another calendar names a day of that calendar', () => {
+  const write = jest.spyOn(Date.prototype, 'toLocaleDateString')
+  write.mockImplementation(function (this: Date, _locale, parts) {
+    return new Intl.DateTimeFormat('fa-IR', parts).format(this)
+  })
+  expect(convertStampDate(new Date(2026, 2, 5, 21, 7).getTime())).toBe('۱۴ اسفند, 09:07 PM')
+  write.mockRestore()
+})
+
 const HOUR = 3_600_000
 
 test.each<[object, object]>([
@@ -30,6 +39,7 @@ test.each<[object, object]>([
     { tourStatus: 3, isCancelled: false, isCompleted: true },
   ],
   [{ tournamentStatus: 3, registrationStatus: 0 }, { tourStatus: 5 }],
+  [{ lateRegistrationEndTime: 0, regEndTime: null }, { tournamentRegEndTime: '' }],
   [{ tournamentStatus: 3, filterType: 3 }, { noOfPlacesPaid: 'TBD' }],
   [
     { tournamentStatus: 5, filterType: 3 },

@@ -5,7 +5,6 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
 import { clockText } from '#poker/core/shortTexts'
-import { twoDigits } from '#shared/text'
 import { readEntry } from './readEntry'
 
 const TIMER = 3
@@ -24,6 +23,7 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const tourStatus = updateTourTicketStatus(registrationStatus, tournamentStatus)
   const lateEnd = num(lateRegistrationEndTime)
+  const regEnd = lateEnd > 0 ? lateEnd : num(entry.regEndTime)
   const now = Date.now()
   const hasBegun = tourStatus === Status.REGISTERED || tourStatus === Status.STARTED
   return {
@@ -46,7 +46,7 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     entryFee: entry.entryFee,
     tournamentStatus,
     tournamentStartTime: entry.tournamentStartTime,
-    tournamentRegEndTime: convertStampDate(lateEnd > 0 ? lateEnd : num(entry.regEndTime)),
+    tournamentRegEndTime: regEnd > 0 ? convertStampDate(regEnd) : '',
     midFilterType: 0,
     tournamentId: entry.id ?? 0,
     registrationStatus,
@@ -80,5 +80,7 @@ export function convertToKLC(amount: number): Num {
 /** "05 Mar, 09:07 PM", in the device's time zone and language. */
 export function convertStampDate(time: number) {
   const date = new Date(time)
-  return `${twoDigits(date.getDate())} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${clockText(date)}`
+  // A Persian month needs a Persian day.
+  const day = date.toLocaleDateString(undefined, { day: '2-digit' })
+  return `${day} ${date.toLocaleDateString(undefined, { month: 'short' })}, ${clockText(date)}`
 }

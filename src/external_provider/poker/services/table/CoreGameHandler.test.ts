@@ -27,13 +27,14 @@ test.each([
 })
 
 test.each([
-  ['nothing follows', () => {}, 1],
-  ['somebody acts', (core: CoreGameHandler) => core.stopTimer(), 0],
-])('a turn whose time has run out is silent when %s', (_what, follow, times) => {
+  ['nothing follows', 3, () => {}, 1],
+  ['it was over when it was drawn, and nothing follows', 0, () => {}, 1],
+  ['somebody acts', 3, (core: CoreGameHandler) => core.stopTimer(), 0],
+])('a turn whose time has run out is silent when %s', (_what, seconds, follow, times) => {
   const { board, core } = clocks()
   const onSilence = jest.fn()
-  core.updateTimer(board, 3, 3, () => {}, onSilence)
-  jest.advanceTimersByTime(7000)
+  core.updateTimer(board, seconds, 3, () => {}, onSilence)
+  jest.advanceTimersByTime(seconds ? 7000 : 5000)
   expect(onSilence).not.toHaveBeenCalled()
   follow(core)
   jest.advanceTimersByTime(9000)

@@ -47,8 +47,10 @@ export class CoreGameHandler {
     let left = seconds
     this.turn.start(() => {
       left -= 1
-      if (left <= 0) this.turn.stop()
-      if (left === 0 && onSilence) this.awaitNextTurn(onSilence)
+      if (left <= 0) {
+        this.turn.stop()
+        if (onSilence) this.awaitNextTurn(onSilence)
+      }
       // Looked up at each tick: players come and go while the clock runs.
       const player = seatOf(board, seatNumber)
       if (player) {

@@ -22,6 +22,9 @@ test.each<[string, number[]]>([
   ['1.2.3', [1, 1, 1.2, 1.2, 1.2]],
   ['4.005.5', [4, 4, 4, 4, 4, 4, 4]],
   [',5', [0, 0.5]],
+  ['١٢٫٥', [1, 12, 12, 12.5]],
+  ['۱۲،۵', [1, 12, 12, 12.5]],
+  ['१२.५', [1, 12, 12, 12.5]],
   ['.', [0]],
 ])('"%s", key by key', (typed, amounts) =>
   expect(amounts.map((_amount, place) => Amountvalidate(typed.slice(0, place + 1)))).toEqual(amounts),

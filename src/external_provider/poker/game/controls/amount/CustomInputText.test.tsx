@@ -45,3 +45,10 @@ test('the first key begins an amount of his own, however soon it comes', () => {
   fireEvent.change(field, { target: { value: '' } })
   expect(shown()).toBe('(0.00)')
 })
+
+test('digits of another keyboard stay as they are typed', () => {
+  render(<Field />)
+  const field = screen.getByRole<HTMLInputElement>('textbox')
+  fireEvent.change(field, { target: { value: '$ ۱۲٫۵' } })
+  expect(field.value).toBe('۱۲٫۵')
+})

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { type StyleProp, StyleSheet, TextInput, type TextInputProps, type TextStyle } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { noBrowserOutline } from '#poker/core/noBrowserOutline'
+import { withPlainDigits } from '#shared/text'
 
 type CustomInputTextProps = Pick<TextInputProps, 'placeholder' | 'maxLength' | 'editable' | 'keyboardType'> & {
   /** Any text but the one that the caller has heard last is an amount that the player finds there. */
@@ -37,7 +38,8 @@ export function CustomInputText(props: CustomInputTextProps) {
       onFocus={() => keep('')}
       onBlur={() => keep(undefined)}
       onChangeText={(entered) => {
-        const text = entered.replace(/[^\d.,]/g, '')
+        // Any other text than the one he has typed would send the caret to its end.
+        const text = entered.replace(/./g, (letter) => (/[\d.,]/.test(withPlainDigits(letter)) ? letter : ''))
         keep(text)
         updateTextInputValue(text)
       }}

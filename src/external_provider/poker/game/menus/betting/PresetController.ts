@@ -1,3 +1,4 @@
+import { withPlainDigits } from '#shared/text'
 import { ViewState } from '#shared/ViewState'
 import { type PresetKind, settled, typed, withoutUnit } from './presetText'
 
@@ -31,7 +32,7 @@ export class PresetController {
   }
 
   startTyping = () => this.show(withoutUnit(this.kind, this.view.current.text))
-  type = (text: string) => this.show(typed(this.field, text))
+  type = (text: string) => this.show(typed(this.field, withPlainDigits(text)))
   endTyping = () => {
     const preset = settled(this.field)
     if (preset !== undefined) this.pick(preset)

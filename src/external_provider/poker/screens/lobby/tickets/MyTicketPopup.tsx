@@ -15,12 +15,17 @@ import { SheetController } from '../sheet/SheetController'
 import { MyTicketPopupStyle } from './MyTicketPopupStyle'
 import { ticketTexts } from './ticketTexts'
 
+/** So many are drawn at first, more than the largest window has room for, and more before he gets to their end. */
+const AT_ONCE = 50
+
 /** The player's tickets; each leads to its tournament. */
 export function MyTicketPopup() {
   const [sheet] = useState(() => new SheetController(releaseChip))
   const [tickets, setTickets] = useState<TicketTableRow[]>([])
+  const [drawn, setDrawn] = useState(AT_ONCE)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.MYTICKET_UPDATE, (list: TicketTableRow[]) => {
     setTickets(list)
+    setDrawn(AT_ONCE)
     sheet.open()
   })
   return (
@@ -35,10 +40,15 @@ export function MyTicketPopup() {
         <ScrollView
           nestedScrollEnabled
           showsVerticalScrollIndicator={false}
+          scrollEventThrottle={50}
+          onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+            const isNearEnd = contentSize.height < contentOffset.y + 3 * layoutMeasurement.height
+            if (isNearEnd) setDrawn(Math.min(drawn + AT_ONCE, tickets.length))
+          }}
           style={styleOf(MyTicketPopupStyle, 'list')}
           contentContainerStyle={styleOf(MyTicketPopupStyle, 'list_content')}
         >
-          {tickets.map((ticket, place) => (
+          {tickets.slice(0, drawn).map((ticket, place) => (
             <Ticket key={place} ticket={ticket} />
           ))}
         </ScrollView>

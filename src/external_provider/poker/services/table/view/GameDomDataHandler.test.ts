@@ -1,10 +1,11 @@
-import { BoardUpdate, PlayerCardState } from '#poker/core/PokerEnums'
+import { BoardUpdate, PlayerCardState, SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipState, PlayerPatchStatus } from '#poker/core/TableEnums'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { generateUpdatedBoardCards } from '../boardCards'
 import type { BoardCardModel } from '../board/cardModels'
 import { generatePlayerCards } from '../players'
+import { SoundManager, SoundType } from '../SoundManager'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { GameDomDataHandler } from './GameDomDataHandler'
 
@@ -196,6 +197,13 @@ test('a table behind tells its widgets nothing and keeps no bets for its return'
   expect(told('TimeRemainResponse', { tableIndex: 2 })).toEqual([])
 })
 
+test('whoever has a seat and no cards hears the deal, too', () => {
+  StaticKey.CURRENT_SCREEN_NAME = SCREEN_NAMES.GAME
+  const play = jest.spyOn(SoundManager.getInstance(), 'playSound')
+  table().told('StartGameResponse')
+  expect(play.mock.calls).toEqual([[SoundType.PLAYER_CARD_DEAL]])
+})
+
 test('a table that comes back is drawn once, before it counts as in front', () => {
   const { board, table: session, view, heard } = table()
   view.isBoardActive = false
@@ -215,6 +223,8 @@ test.each([
   [10_500, 5],
   [10_600, 4],
   [60_000, 0],
+  // Meanwhile the phone's clock was set back: 9 s have been counted.
+  [-600_000, 9],
 ])('a turn of 15 s that began %d ms ago has %d s left', (elapsed, timeCounter) => {
   jest.useFakeTimers({ now: 1_000_000 })
   const { told, heard, other } = table()

@@ -36,9 +36,13 @@ function settleChips({ chipModel }: PlayerModel) {
   if (moved) chipModel.chipValue = 0
 }
 
-/** The seconds left of a running turn, counted from its start: nobody counted while the app slept. It may be over. */
+/**
+ * The seconds left of a running turn, counted from its start: nobody counted while the app slept. It may be over. There are
+ * never more than at the last count, though the phone's clock may have been set back meanwhile.
+ */
 export function secondsLeft({ timerModel }: PlayerModel) {
   const { timeCounter, timeCounterStarted, totalTimerValue } = timerModel
   if (timeCounter <= 0 || !timeCounterStarted) return undefined
-  return Math.max(0, Math.round(totalTimerValue - (Date.now() - timeCounterStarted) / 1000))
+  const left = Math.round(totalTimerValue - (Date.now() - timeCounterStarted) / 1000)
+  return Math.min(timeCounter, Math.max(0, left))
 }
