@@ -16,7 +16,7 @@ const withNews = (change: object) => async (route: Route) => {
   const answer = (await (await route.fetch()).json()) as { data: object[] }
   await route.fulfill({ json: { ...answer, data: [{ ...answer.data[0], ...change }] } })
 }
-const apk = { version: '1.2.0', forceUpgrade: false, releaseNote: ['Quicker tables'] }
+const apk = { version: '99.0.0', forceUpgrade: false, releaseNote: ['Quicker tables'] }
 
 const everythingKept = (app: PlayerApp) => app.page.evaluate(() => JSON.stringify([localStorage, sessionStorage]))
 

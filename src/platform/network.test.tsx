@@ -5,7 +5,7 @@ test('soon after the line is back the player counts as online', async () => {
   let isUp = false
   globalThis.fetch = jest.fn(async () => {
     if (!isUp) throw new Error('no line')
-    return { status: 200 } as Response
+    return { status: 404 } as Response
   })
   const seen: boolean[] = []
   const end = network.watch((online) => seen.push(online))

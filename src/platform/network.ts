@@ -5,7 +5,8 @@ import { settings } from '#shared/settings'
 NetInfo.configure({
   reachabilityUrl: settings.reachabilityUrl,
   reachabilityMethod: 'GET',
-  reachabilityTest: async (response) => response.status === 200,
+  // Over https nobody else can answer, no hotel's sign-in page either: whatever it says, the line is up.
+  reachabilityTest: async () => true,
   useNativeReachability: false,
   // Whose line is back may log out, and his tables are called, without waiting for the next look.
   reachabilityShortTimeout: 1000,

@@ -18,3 +18,8 @@ test.each([
   if (starts) expect(start).not.toThrow()
   else expect(start).toThrow('launcherApiUrl')
 })
+
+test("a release finds its operator's files where he keeps them", () => {
+  for (const url of release.configBaseUrls) expect(new URL(url).pathname).toBe('/poker/')
+  expect(new URL(release.avatarBaseUrl).pathname).toBe('/poker/brenvale/avatar')
+})

@@ -1,11 +1,12 @@
 import { settings } from '#shared/settings'
+import { version } from '#shared/version'
 
 const [root_url = '', ...future_root_list] = settings.configBaseUrls
 
 /** What a build of the launcher decides. Nothing writes to it while the app runs. */
 export const environment = {
   app: { name: 'main', product: 'com.brenvale.prod' },
-  launcherVersion: '1.1.0',
+  launcherVersion: version,
   /** Closes the "http" of the launcher's own web pages. */
   s: settings.allowPlainAddresses ? '' : 's',
   /** Host of the web cashier; empty where there is none. */

@@ -110,7 +110,7 @@ test.each(['takeNews', 'autoLogin'] as const)('a start that breaks at "%s" can b
 test.each([
   ['clientConfigError', { services: {} }],
   ['maintenance', { maintenanceDetails: { isUnderMaintenance: true } }],
-  ['update', offer('1.2')],
+  ['update', offer('99.0')],
   ['startUp', offer('1.0.9')],
 ])('the operator leads to the view "%s"', async (kind, settings) => {
   configure(settings)
@@ -120,7 +120,7 @@ test.each([
 })
 
 test('a single release note may come without a list', async () => {
-  configure({ appDetails: { apk: { version: '1.2', releaseNotes: 'Faster tables' } } })
+  configure({ appDetails: { apk: { version: '99.0', releaseNotes: 'Faster tables' } } })
   const { preloader } = start()
   await preloader.load()
   expect(preloader.view.current).toMatchObject({ updateInfo: { releaseNotes: ['Faster tables'] } })
@@ -138,7 +138,7 @@ test.each([
     complaints: 0,
   },
 ])('"Proceed" is there again when $what', async ({ place, isOpened, fetched, opened, complaints }) => {
-  configure(offer('1.2'))
+  configure(offer('99.0'))
   const download = jest.fn(async (_url: string, _name: string, report: (share: number) => void) => {
     report(0.505)
     return place

@@ -1,4 +1,5 @@
 import { processValues } from '#shared/processValues'
+import { version } from '#shared/version'
 import {
   buildAutoLoginParams,
   buildChangePassParams,
@@ -12,7 +13,7 @@ import {
 processValues.loginData = { userData: { username: 'marlow', userId: 7 } }
 processValues.bearerToken = 'bearer1'
 
-const fixed = { domainName: '', isCat: true, osType: 2, productName: 'brenvale', version: '1.1.0', browserType: 0 }
+const fixed = { domainName: '', isCat: true, osType: 2, productName: 'brenvale', version, browserType: 0 }
 
 test.each([
   [

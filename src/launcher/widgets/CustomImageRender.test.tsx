@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react'
+import { version } from '#shared/version'
 import { CustomImageRender } from './CustomImageRender'
 
 /** Every picture that the browser was asked to fetch; a test lets it come or fail. */
@@ -24,7 +25,7 @@ test("the app's own picture stands until the other has come, and stays if it nev
   const onLoad = jest.fn()
   const picture = <CustomImageRender defaultImage={{ uri: 'own.png' }} uri="https://a/b.png" onLoad={onLoad} />
   const { container } = render(picture)
-  expect(asked[0]?.src).toBe('https://a/b.png?1.1.0')
+  expect(asked[0]?.src).toBe(`https://a/b.png?${version}`)
   expect(isShown(container)).toBe(true)
   await act(async () => asked[0]?.onload())
   expect(isShown(container)).toBe(false)

@@ -10,16 +10,17 @@ export type Settings = {
   isAgent: boolean
   /** The name of each action follows it directly. */
   launcherApiUrl: string
+  /** "/v1/" and the name of each action follow it. */
   pokerApiUrl: string
   /** Names the newest version of the app and its package. */
   versionFileUrl: string
   pushTrackingUrl: string
-  /** Tells the country and the state of a position. */
+  /** Tells the country and the state of a position. A browser knows neither: without it nobody gets in there. */
   placeLookupUrl: string
   logToConsole: boolean
   /** Start addresses of the operator's configuration, tried in this order. */
   configBaseUrls: string[]
-  /** Address that answers 200 when the network is up; one of our own hosts. */
+  /** Whatever this answers, the network is up; one of our own hosts, and no address that leads on to another one. */
   reachabilityUrl: string
   avatarBaseUrl: string
   /** The operator's pages inside the app are below it; empty when there are none. */

@@ -13,9 +13,10 @@ export const release: Settings = {
   pushTrackingUrl: '',
   placeLookupUrl: '',
   logToConsole: false,
-  configBaseUrls: ['https://config-a.brenvale.example/', 'https://config-b.brenvale.example/'],
-  reachabilityUrl: 'https://play.brenvale.example/health',
-  avatarBaseUrl: 'https://avatars.brenvale.example',
+  configBaseUrls: ['https://config-a.brenvale.example/poker/', 'https://config-b.brenvale.example/poker/'],
+  // The host of the page needs nobody's leave to answer it.
+  reachabilityUrl: globalThis.location?.origin ?? 'https://play.brenvale.example',
+  avatarBaseUrl: 'https://avatars.brenvale.example/poker/brenvale/avatar',
   webPagesUrl: 'https://play.brenvale.example/pages',
   supportAddress: 'support@brenvale.example',
   gameHostEndings: ['.brenvale.example'],

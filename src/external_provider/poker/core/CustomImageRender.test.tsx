@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react'
+import { version } from '#shared/version'
 import { CustomImageRender } from './CustomImageRender'
 
 const byDefault = { uri: 'https://app.example/default.png' }
@@ -27,12 +28,12 @@ test('the default picture stays until the remote one is there, and comes back wh
   const view = (uri: string) => <CustomImageRender defaultImage={byDefault} uri={uri} />
   const { container, rerender } = render(view('https://a.example/1.png?size=2'))
   expect(shown(container)).toContain(byDefault.uri)
-  await answer('https://a.example/1.png?size=2?1.1.0', 'onload')
-  expect(shown(container)).toEqual(['https://a.example/1.png?size=2?1.1.0'])
+  await answer(`https://a.example/1.png?size=2?${version}`, 'onload')
+  expect(shown(container)).toEqual([`https://a.example/1.png?size=2?${version}`])
   rerender(view('https://a.example/2.png'))
-  await answer('https://a.example/1.png?size=2?1.1.0', 'onload')
+  await answer(`https://a.example/1.png?size=2?${version}`, 'onload')
   expect(shown(container)).toContain(byDefault.uri)
-  await answer('https://a.example/2.png?1.1.0', 'onerror')
+  await answer(`https://a.example/2.png?${version}`, 'onerror')
   expect(shown(container)).toContain(byDefault.uri)
 })
 

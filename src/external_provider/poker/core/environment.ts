@@ -1,4 +1,5 @@
 import { settings } from '#shared/settings'
+import { version } from '#shared/version'
 
 /** Where a game server is reached and how its connection behaves. */
 export type SocketConfig = {
@@ -26,7 +27,7 @@ const socketConfig: SocketConfig = {
 
 /** What a build of the poker layer decides. Nothing writes to it while the app runs. */
 export const environment = {
-  packVersion: '1.1.0',
+  packVersion: version,
   socketConfig,
   useMockConnection: settings.useMockConnection,
   /** New versions come through the store that the app came from, not as a package of the operator's. */
