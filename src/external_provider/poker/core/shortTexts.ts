@@ -1,18 +1,16 @@
 import { isDesktopLayer } from '#shared/settings'
-import { twoDigits } from '#shared/text'
+import { shortened, twoDigits } from '#shared/text'
 
 /** Short texts of lobby rows, seats and info popups */
 
 const TABLE_NAME_LENGTH = 16
 const PLAYER_NAME_LENGTH = 12
 
-export function validateTableName(name: string) {
-  // A wide window keeps more of the name and shows the dots all the same.
-  return name.length > TABLE_NAME_LENGTH ? `${name.slice(0, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)}...` : name
-}
+/** A wide window keeps more of the name and shows the dots all the same. */
+export const validateTableName = (name: string) =>
+  shortened(name, TABLE_NAME_LENGTH, isDesktopLayer() ? 35 : TABLE_NAME_LENGTH)
 
-export const validatePlayerName = (name: string) =>
-  name.length > PLAYER_NAME_LENGTH ? `${name.slice(0, PLAYER_NAME_LENGTH)}...` : name
+export const validatePlayerName = (name: string) => shortened(name, PLAYER_NAME_LENGTH)
 
 /** "Bertram" becomes "B*****m": an opponent's name as the views show it, never as it is compared. */
 export function maskOpponentPlayerName<Name extends string | null | undefined>(name: Name): Name | string {

@@ -32,14 +32,15 @@ export const TournamentGamesStyle = responsiveSheet(() => {
       position: 'absolute',
       left: '2%',
       top: '5%',
-      width: '80%',
+      // The start time begins behind it.
+      width: '43%',
       height: '42.857142857%',
       flexDirection: 'row',
       alignItems: 'center',
     } satisfies ViewStyle,
     d_table_name: inLine(1.5, isNarrow ? 26 : 30),
     p_kind: { width: pagePoints(22), height: pagePoints(22), marginRight: pagePoints(6) } satisfies ImageStyle,
-    p_table_name_txt: { ...name, fontFamily: CUSTOM_FONT.bold },
+    p_table_name_txt: { ...name, flexShrink: 1, fontFamily: CUSTOM_FONT.bold },
     d_table_name_txt: name,
 
     p_table_config_container: {
@@ -52,10 +53,16 @@ export const TournamentGamesStyle = responsiveSheet(() => {
       justifyContent: 'space-between',
       paddingRight: pagePoints(9),
     } satisfies ViewStyle,
-    d_table_config_container: isNarrow ? inLine(45, 41) : inLine(47, 38),
+    d_table_config_container: {
+      ...(isNarrow ? inLine(44, 41) : inLine(46, 37.5)),
+      justifyContent: 'space-between',
+    } satisfies ViewStyle,
     p_table_config_dynamic: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(3) } satisfies ViewStyle,
     d_table_config_dynamic: {
-      width: '25%',
+      // Each begins at its place; only where "484/10000" needs more do the others give way.
+      flexBasis: '22%',
+      flexShrink: 1,
+      minWidth: 'auto',
       flexDirection: 'row',
       alignItems: 'center',
       gap: pagePoints(isNarrow ? 1 : 4),

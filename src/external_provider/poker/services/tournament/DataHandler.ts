@@ -23,7 +23,9 @@ export class DataHandler {
     if (!isComplete(record)) return undefined
     const read = readDetails(record)
     const details = inLocalTime(read.details)
-    return Object.assign(DataHandler.tournamentDetailsObject, detailsModel({ ...read, details }))
+    // Plainly assigned, all long lists would be made at once, although no tab draws them.
+    const built = Object.getOwnPropertyDescriptors(detailsModel({ ...read, details }))
+    return Object.defineProperties(DataHandler.tournamentDetailsObject, built)
   }
 
   observeTableResponse = (answer: ObservedTable) => observeTableResponse(answer)

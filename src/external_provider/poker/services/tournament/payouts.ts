@@ -21,12 +21,19 @@ export function payoutsOf({ prizeStructureData, parentTournamentDetails, details
 }
 
 function bracket(rangeKey: string, shares: Record<string, Num>, totalPrize: number): PayoutBracket {
-  const rows = entriesOf(shares)
-    .map(([place, percent]) => ({
-      place: Number.parseInt(place, 10),
-      percent,
-      prize: Math.round(totalPrize * num(percent)) / 100,
-    }))
-    .sort((one, other) => one.place - other.place)
-  return { rangeKey, placesPaid: rows.length, rows }
+  const places = entriesOf(shares)
+  return {
+    rangeKey,
+    placesPaid: places.length,
+    // Reckoned when he opens them: a large tournament has tens of thousands.
+    get rows() {
+      return places
+        .map(([place, percent]) => ({
+          place: Number.parseInt(place, 10),
+          percent,
+          prize: Math.round(totalPrize * num(percent)) / 100,
+        }))
+        .sort((one, other) => one.place - other.place)
+    },
+  }
 }

@@ -27,7 +27,15 @@ export const TournamentMainInfoStyles = responsiveSheet(() => {
   return {
     page: { padding: pagePoints(13), gap: pagePoints(12) } satisfies ViewStyle,
     summary: { flexDirection: 'row', gap: pagePoints(8) } satisfies ViewStyle,
-    box: { ...panel, flex: 1, padding: pagePoints(8), gap: pagePoints(6), alignItems: 'center' } satisfies ViewStyle,
+    // "10000 / 10000" stands whole.
+    box: {
+      ...panel,
+      flex: 1,
+      paddingVertical: pagePoints(8),
+      paddingHorizontal: pagePoints(4),
+      gap: pagePoints(6),
+      alignItems: 'center',
+    } satisfies ViewStyle,
     boxHeading: { flexDirection: 'row', alignItems: 'center', gap: pagePoints(5) } satisfies ViewStyle,
     icon: { width: pagePoints(18), height: pagePoints(18) } satisfies ViewStyle,
     money: {

@@ -3,6 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 import type { InfoItem } from '#poker/services/tournament/detailsRecord'
 import { TourStatus } from '#poker/services/tournament/status'
+import { TextRenderer } from './TextRenderer'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 
 type TournamentStatusProps = Pick<
@@ -26,11 +27,8 @@ export function TournamentStatus(props: TournamentStatusProps) {
       <View style={styles.columns}>
         {[props.addonRebuyFeeModel, props.addonRebuyCount].map((items, column) => (
           <View key={column} style={styles.column}>
-            {items.flatMap(Object.values).map(({ heading, value }) => (
-              <View key={heading} style={styles.pair}>
-                <Text style={styles.quiet}>{heading}</Text>
-                <Text style={styles.strong}>{value}</Text>
-              </View>
+            {items.map((item) => (
+              <TextRenderer key={Object.keys(item)[0]} item={item} style={styles.pair} />
             ))}
           </View>
         ))}

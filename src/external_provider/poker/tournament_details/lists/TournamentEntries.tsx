@@ -37,10 +37,12 @@ export function TournamentEntries({ position }: { position: number }) {
       </View>
       <ListHeading of={isBounty ? 'bountyEntries' : 'entries'} />
       {found.length ? (
+        // Another search begins at its top.
         <RecyclerComponent
+          key={search}
           details={found}
           keyOf={(_, place) => `${place}`}
-          drawRow={(row) => <TournamentEntriesRowRenderer tdata={row} showBounty={isBounty} />}
+          drawRow={(row) => <TournamentEntriesRowRenderer {...row} showBounty={isBounty} />}
         />
       ) : (
         <Text style={styles.noData}>{`No Search found ${search}`}</Text>

@@ -6,14 +6,14 @@ import type { EntryRow } from '#poker/services/tournament/entries'
 import { columnOf } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
-/** A player without chips is out, and grey. */
+/** A player without chips is out, and grey. It is drawn again only when something in it reads differently. */
 export const TournamentEntriesRowRenderer = memo(function TournamentEntriesRowRenderer({
-  tdata: { rank, userName, amount, bountyCount },
+  rank,
+  userName,
+  amount,
+  bountyCount,
   showBounty,
-}: {
-  tdata: EntryRow
-  showBounty: boolean
-}) {
+}: EntryRow & { showBounty: boolean }) {
   const list = showBounty ? 'bountyEntries' : 'entries'
   const cells = [rank, userName, formatKLCValue(amount), ...(showBounty ? [bountyCount] : [])]
   return (

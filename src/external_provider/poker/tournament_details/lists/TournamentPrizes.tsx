@@ -42,7 +42,7 @@ export function TournamentPrizes({ position }: { position: number }) {
         <RecyclerComponent
           details={rows}
           keyOf={(_, place) => `${place}`}
-          drawRow={(row) => <TournamentPrizesRowRenderer tdata={row} />}
+          drawRow={(row) => <TournamentPrizesRowRenderer {...row} />}
         />
       )}
     </View>

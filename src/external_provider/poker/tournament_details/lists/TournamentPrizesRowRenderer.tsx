@@ -8,8 +8,9 @@ import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsSt
 
 const LONG_PRIZE = 11
 
-export const TournamentPrizesRowRenderer = memo(function TournamentPrizesRowRenderer({ tdata }: { tdata: PrizeRow }) {
-  const { rank, visible, value, percentage, percentageTextColor } = tdata
+/** Drawn again only when something in it reads differently. */
+export const TournamentPrizesRowRenderer = memo(function TournamentPrizesRowRenderer(row: PrizeRow) {
+  const { rank, visible, value, percentage, percentageTextColor } = row
   return (
     <View style={[styles.row, visible === StaticKey.PROFILE_INFO_DATA?.username && styles.ownRow]}>
       <Text style={[styles.cell, columnOf('prizes', 0)]}>{rank}</Text>

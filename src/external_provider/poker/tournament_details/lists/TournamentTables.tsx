@@ -19,7 +19,7 @@ export function TournamentTables({ position, onTablePressed }: TournamentTablesP
       <RecyclerComponent
         details={tables}
         keyOf={({ tableId }) => `${tableId}`}
-        drawRow={(row) => <TournamentTablesRowRenderer tdata={row} onTablePressed={onTablePressed} />}
+        drawRow={(row) => <TournamentTablesRowRenderer {...row} onTablePressed={onTablePressed} />}
       />
     </View>
   )

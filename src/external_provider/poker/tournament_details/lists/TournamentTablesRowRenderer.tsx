@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Text, View } from 'react-native'
 import { formatKLCValue } from '#poker/core/amounts'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -8,10 +9,10 @@ import { Pressable } from '#shared/views/Pressable'
 import { columnOf } from './ListHeading'
 import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsStyles'
 
-type TournamentTablesRowProps = { tdata: TableRow; onTablePressed: (tableId: number) => void }
+type TournamentTablesRowProps = TableRow & { onTablePressed: (tableId: number) => void }
 
 /** A table with `status` 0 is not in play: it is dimmed, and nothing is to be seen there. */
-export const TournamentTablesRowRenderer = ({ tdata, onTablePressed }: TournamentTablesRowProps) => (
+export const TournamentTablesRowRenderer = memo(({ onTablePressed, ...tdata }: TournamentTablesRowProps) => (
   <Pressable
     role="button"
     aria-label={`Watch ${tdata.tableName}`}
@@ -31,4 +32,4 @@ export const TournamentTablesRowRenderer = ({ tdata, onTablePressed }: Tournamen
     </Text>
     <CustomImageRender defaultImage={LOBBY_HEADER.bakBtnImg} style={styles.next} imageStyle={styles.nextImage} />
   </Pressable>
-)
+))

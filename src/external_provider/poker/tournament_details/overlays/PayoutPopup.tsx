@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Animated, ScrollView, StyleSheet, Text, type TextStyle, View } from 'react-native'
+import { Animated, FlatList, StyleSheet, Text, type TextStyle, View } from 'react-native'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { AnimatedView } from '#platform/animatedView'
 import { timing } from '#platform/motion'
@@ -42,11 +42,16 @@ export function PayoutPopup() {
           </Pressable>
         </View>
         <Cells texts={['Place', 'Percent', 'Prize']} style={styles.heading} />
-        <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
-          {rows.map(({ place, percent, prize }) => (
-            <Cells key={place} texts={[`${place}`, `${percent}%`, `${currency} ${prize.toLocaleString()}`]} />
-          ))}
-        </ScrollView>
+        <FlatList
+          data={rows}
+          showsVerticalScrollIndicator={false}
+          initialNumToRender={20}
+          keyExtractor={({ place }) => `${place}`}
+          renderItem={({ item: { place, percent, prize } }) => (
+            <Cells texts={[`${place}`, `${percent}%`, `${currency} ${prize.toLocaleString()}`]} />
+          )}
+          style={styles.list}
+        />
       </View>
     </AnimatedView>
   )

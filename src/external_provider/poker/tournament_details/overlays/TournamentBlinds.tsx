@@ -1,9 +1,9 @@
+import { FlatList } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { TournamentBlindsRowRenderer } from '#poker/game/info/tournament/TournamentBlindsRowRenderer'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { overlayTexts } from '../header/HeaderTopic'
 import { ListHeading } from '../lists/ListHeading'
-import { RecyclerComponent } from '../lists/RecyclerComponent'
 import { SlideInPage } from './SlideInPage'
 
 /** The levels of the tournament, the current one marked. */
@@ -23,10 +23,13 @@ function Structure() {
   return (
     <>
       <ListHeading of="blinds" />
-      <RecyclerComponent
-        details={blinds}
-        keyOf={({ level }) => `${level}`}
-        drawRow={(level) => <TournamentBlindsRowRenderer tdata={level} currentBlindLevel={currentBlindLevel} />}
+      <FlatList
+        data={blinds}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        initialNumToRender={20}
+        keyExtractor={({ level }) => `${level}`}
+        renderItem={({ item }) => <TournamentBlindsRowRenderer tdata={item} currentBlindLevel={currentBlindLevel} />}
       />
     </>
   )

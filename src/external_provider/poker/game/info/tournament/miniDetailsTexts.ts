@@ -4,11 +4,12 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
+import { shortened } from '#shared/text'
 
 const FINISHED = 5
 const LONGEST_NAME = 23
 
-export const headerName = (name: string) => (name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name)
+export const headerName = (name: string) => shortened(name, LONGEST_NAME)
 
 /** "Tournament Ends In 42Mins"; only a timed tournament has an end. */
 export const endsInText = ({ timerTournament, timerEndsin }: TournamentMainInfo) =>
@@ -51,7 +52,7 @@ export const factRows = (details: MiniDetailsModel): Fact[][] => [
       title: '',
       value: details.tournmentStatus === FINISHED ? 'Late Registration not available' : details.lateReg,
     },
-    { title: 'Entrants', value: `${details.entries}/${details.tournmentMaxEntries}` },
+    { title: 'Entrants', value: `${details.entries}/${details.tournmentMaxEntries ?? '-'}` },
   ],
   [
     { title: 'Paid', value: paidText(details) },

@@ -2,6 +2,7 @@ import { formatKLCValueWithSlash } from '#poker/core/amounts'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { shownTexts } from '#poker/core/texts/shownTexts'
+import { shortened } from '#shared/text'
 
 const NAME_LENGTH = 18
 
@@ -19,7 +20,7 @@ function joinOf({ cashGameStatus }: LobbyRow): Join {
 }
 
 const shortName = (name: string) =>
-  StaticKey.IS_LANDSCAPE || name.length < NAME_LENGTH ? name : `${name.slice(0, NAME_LENGTH)}..`
+  StaticKey.IS_LANDSCAPE ? name : shortened(name, NAME_LENGTH - 1, NAME_LENGTH, '..')
 
 /** What the row of a cash, practice or private table says. Plain values only: a row that says the same rests. */
 export function tableTexts(row: LobbyRow) {

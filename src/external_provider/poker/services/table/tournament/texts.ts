@@ -1,3 +1,4 @@
+import { shortened } from '#shared/text'
 import type { Num } from '#poker/core/num'
 
 /** Amounts and names as the tournament popups write them; the lobby and the tables use other units. */
@@ -44,4 +45,4 @@ export function shortPrize(amount: number): Num {
 }
 
 /** Two letters more than the limit are kept before the dots. */
-export const shortName = (name: string) => (name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME + 2)}...` : name)
+export const shortName = (name: string) => shortened(name, LONGEST_NAME, LONGEST_NAME + 2)
