@@ -1,4 +1,5 @@
 import type { Locator } from 'playwright-core'
+import { version } from '../src/shared/version'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
 let visits: Awaited<ReturnType<typeof startVisits>>
@@ -163,7 +164,7 @@ scene('the side menu leads to a new password', async (app) => {
   await enter(app, 'careful')
   await app.press('Menu')
   await app.sees('$ 1250')
-  await app.sees('Build Version : 1.1.0')
+  await app.sees(`Build Version : ${version}`)
   await app.page.getByRole('menuitem', { name: 'Change Password' }).click()
   await app.field('Current Password').waitFor()
 })

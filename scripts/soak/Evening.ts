@@ -11,6 +11,7 @@ import { Guest } from './Guest'
 import { Lines, type Side } from './Lines'
 import { Phone } from './Phone'
 import { Umpire } from './Umpire'
+import { writeLike } from './wordings'
 
 const SECOND = 1000
 /** Shorter and longer than everything that app and server wait for. */
@@ -53,6 +54,7 @@ export class Evening {
     const player = { userId: 42, userName: 'Ada', realBalance: 50_000, practiceBalance: 0 }
     this.account = server.accounts.signIn('evening', player)
     this.lines = new Lines(server.io)
+    writeLike(server.io, seed)
     this.phone = new Phone('evening', server.port, this.log)
     this.guest = new Guest(server, this.phone, this.account, this.chance, this.log)
     this.umpire = new Umpire(server, this.account, this.phone, this.guest)

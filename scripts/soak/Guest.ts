@@ -1,3 +1,4 @@
+import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
@@ -8,6 +9,7 @@ import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
 import { isFilled } from '#poker/services/table/boardModel'
 import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
+import { isOwn } from '#poker/services/table/self'
 import { tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { RegisterType } from '#poker/services/tournament/status'
@@ -277,10 +279,12 @@ export class Guest {
   private follow(table: GameDataService) {
     if (this.heard.has(table)) return
     this.heard.add(table)
-    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (_board, action: string, told: RebuyTimer) => {
+    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action: string, told: RebuyTimer & { userId?: Num }) => {
       if (action === 'RebuyAutoButtonResponse' && told.showPopup && this.chance(8) === 0)
         this.buyChips(table, 'rebuy', table.boardId.split('T')[0], () => table.sendRebuyRequest(0, told.roomId))
-      if (action === 'TimeRemainResponse') setTimeout(() => this.bet(table), SECOND)
+      if (action !== 'TimeRemainResponse') return
+      if (isOwn(told.userId) && !board.userActions.actionModel.show) console.warn('In his turn he has no buttons')
+      setTimeout(() => this.bet(table), SECOND)
     })
   }
 

@@ -17,6 +17,7 @@ import { seeded } from '#server/engine/seeded'
 import { RandomPlayer } from './RandomPlayer'
 import { misses } from './seenTable'
 import { Trouble } from './trouble'
+import { writeLike } from './wordings'
 
 /** Hold'em, and Omaha with four, five and six cards. */
 const GAMES = [1, 2, 17, 20] as const
@@ -235,6 +236,7 @@ export async function soak(hands: number, seed: number) {
   settings.logToConsole = false
   const before = running().length
   const server = await startServer({ tables: openTables(seed), changesPerSecond: 0 })
+  writeLike(server.io, seed)
   const run = new Soak(server, hands, seed)
   await run.play()
   await server.close()

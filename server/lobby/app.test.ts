@@ -46,8 +46,8 @@ test("the app's lobby fills, moves, changes category and knocks at a private tab
   expect(new Set(rows().map(({ lobbyId }) => lobbyId))).toEqual(new Set([2]))
 
   const password = (text: string) => createHash('md5').update(text).digest('hex')
-  expect((await lobby.privateTableRequest(password('after nine'), 701)).answer).toEqual({ status: false })
-  expect((await lobby.privateTableRequest(password('after eight'), 701)).answer).toEqual({ status: true })
+  expect((await lobby.privateTableRequest(password('after nine'), 701)).answer).toEqual({ status: 0 })
+  expect((await lobby.privateTableRequest(password('after eight'), 701)).answer).toEqual({ status: 1 })
 })
 
 test.each(['Ada', 'Grouped'])('after a busy hour %s sees the tournaments that a new list would show', async (name) => {

@@ -77,7 +77,7 @@ export class TableGroups {
       smallBlind,
       bigBlind,
       serverURL: this.serverURL,
-      runItTwiceTable: !!runItTwice,
+      runItTwiceTable: runItTwice ? 1 : 0,
     }
   }
 }

@@ -61,7 +61,6 @@ export class TournamentDetailsController {
 
   private giveUp = () => {
     clearTimeout(this.patience)
-    tell('SHOW_DISCONNECTION_POPUP', false)
     showMessage(popupTexts().server_error_txt, () => tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.LOBBY }))
   }
 

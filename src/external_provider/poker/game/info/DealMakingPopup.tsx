@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
+import { valuesOf } from '#poker/core/maps'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { num, type Num } from '#poker/core/num'
 import { GET_DEAL_MAKING_TITLES } from '#poker/core/PokerConstants'
@@ -29,7 +30,7 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
   useEffect(() => deal.start(), [deal])
   const terms = useViewState(deal.view)
   useEffect(() => () => MultiClickHandler.getInstance().disable(), [])
-  const rows = [...(terms.deals ?? [])].sort((one, other) => num(one.rank) - num(other.rank))
+  const rows = valuesOf(terms.deals).sort((one, other) => num(one.rank) - num(other.rank))
   const isAccepted = terms.dealAccepted === true
   const isMade = rows.length > 0 && rows.every(({ dealStatus }) => dealStatus)
   const news = isMade ? 'The deal is made.' : terms.message
@@ -48,12 +49,12 @@ export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps)
       <AnimatedButton
         accessibilityLabel={isAccepted ? 'Withdraw from the deal' : 'Agree to the deal'}
         // Nobody agrees to terms that he cannot read.
-        disabled={!terms.deals || !!news}
+        disabled={!rows.length || !!news}
         // Once taken, it can be taken back until all have agreed.
         onButtonPressed={async () => {
           await onCheck(!isAccepted, terms.terms)
         }}
-        buttonStyle={[styles.agreementButton, !terms.deals && { opacity: 0.5 }]}
+        buttonStyle={[styles.agreementButton, !rows.length && { opacity: 0.5 }]}
       >
         <View style={styles.agreement}>
           {!news && (

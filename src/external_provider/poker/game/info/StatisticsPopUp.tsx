@@ -42,7 +42,7 @@ function PlayerStats(props: StatisticsPopUpProps) {
   const [userStatsModel, setStats] = useState<UserStatsModel>()
   useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer: UserStatsModel) => {
     // The answer about a player looked at before may still be on its way.
-    if (num(answer.userId) !== playerModel.userId) return
+    if (num(answer.userId, playerModel.userId) !== playerModel.userId) return
     setStats(answer)
     MultiClickHandler.getInstance().disable()
   })

@@ -4,6 +4,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#shared/text'
 import { useEvent } from '#shared/useEvent'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
@@ -96,7 +97,9 @@ const DataRenderer = ({ title, value, mark, isMoney }: Fact & { isMoney?: boolea
       title !== '' && <Text style={styles.factTitle}>{title}</Text>
     )}
     <View style={styles.valueRow}>
-      <Text style={[title === '' ? styles.factTitle : styles.factValue, isMoney && styles.money]}>{String(value)}</Text>
+      <Text style={[title === '' ? styles.factTitle : styles.factValue, isMoney && styles.money]}>
+        {text(value, '-')}
+      </Text>
       {mark === 'rise' && <CustomImageRender defaultImage={POPUPS.upArrow} style={styles.arrow} />}
     </View>
   </View>

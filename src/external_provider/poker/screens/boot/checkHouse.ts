@@ -9,7 +9,7 @@ const CLOSED = 1
 /** Goes on when the house is open, or says nothing. A closed one tells why, and is asked again. */
 export async function checkHouse(onComplete: () => void, house = new MaintenanceService()) {
   const answer = await withTimeLimit(house.checkMaintenance(), ANSWER_TIME).catch(() => undefined)
-  if (!answer?.success || answer.status !== CLOSED) return onComplete()
+  if (!answer?.success || Number(answer.status) !== CLOSED) return onComplete()
   const message = text(answer.description) || text(answer.message) || 'Brenvale is closed for a short while.'
   tellAtDoor({ status: true, message, onOkay: () => void checkHouse(onComplete, house) })
 }

@@ -24,7 +24,8 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   useEffect(() => popUps.start(), [popUps])
   // A table has a connection of its own, and goes on without the lobby's.
   const isAtTable = screenName === SCREEN_NAMES.GAME
-  const isLost = view.showDisconnectPopup && !isAtTable
+  // Under the hint nobody could read a message.
+  const isLost = view.showDisconnectPopup && !isAtTable && !view.message?.status
   const canWait = view.message?.status && (!view.message.onOkay || view.message.laterText)
   return (
     <View style={styles.layer}>

@@ -1,6 +1,7 @@
+import { isSet } from '#shared/text'
 import { bearer, HTTPConnectionDatasService } from './HTTPConnectionDatasService'
 
-type News = { status?: number; description?: string; message?: string; contentVersion?: string; appVersion?: string }
+type News = { status?: unknown; description?: string; message?: string; contentVersion?: string; appVersion?: string }
 type Reply = { success?: boolean; code?: number[]; firstCode?: number; data?: News }
 
 /** A status of 1 is a closed house. A refusal says nothing more. */
@@ -8,9 +9,9 @@ export type MaintenanceResult = News & { success: boolean; code?: number; firstC
 
 function resultOf(reply: unknown): MaintenanceResult {
   const { success, code, firstCode, data = {} } = (reply || {}) as Reply
-  if (success !== true) return { success: false, code: code?.[0], status: data.status }
+  if (!isSet(success)) return { success: false, code: code?.[0], status: data.status }
   const { status, description, message, contentVersion, appVersion } = data
-  return { success, code: code?.[0], status, firstCode, description, message, contentVersion, appVersion }
+  return { success: true, code: code?.[0], status, firstCode, description, message, contentVersion, appVersion }
 }
 
 /** Whether the tables are open. */

@@ -113,7 +113,7 @@ test('a profile that fails says so, and "Okay" asks again', async () => {
 })
 
 test('a player without an alias is asked for one', async () => {
-  peer.answers.PlayerInfoRequest = { errorCode: 210, errorMessage: 'Choose a name' }
+  peer.answers.PlayerInfoRequest = { errorCode: 210, errorMessage: '' }
   const lobby = enter()
   await until(() => said('initialLoader').length)
   expect(said('aliasUpdateInfo')).toMatchObject([[{ data: { classObj: { errorCode: 210 } } }]])
@@ -354,7 +354,7 @@ describe('in the grouped view', () => {
       action: 'TournamentRoomRefreshResponse',
       removeDetails: { 3: [entry(1)] },
       addDetails: { 3: [entry(1), entry(2)], 99: [entry(9)] },
-      roomRefreshList: { 7: [{ id: 3, tournamentPlayerCount: 80 }] },
+      roomRefreshList: { 7: [{ id: 3, tournamentPlayerCount: 80, tournamentName: null as never }] },
     })
     await until(rows)
     expect(rows()!.map(({ roomId, headerText }) => [roomId, headerText])).toEqual([

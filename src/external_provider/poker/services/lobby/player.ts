@@ -62,9 +62,10 @@ export async function updateAliasName(lobby: LobbySession, alias: string) {
 async function takeAnswer(lobby: LobbySession, reply: Answer<'PlayerInfoRequest'>) {
   const { answer } = reply
   if (!answer) return false
-  if (answer.errorMessage) {
+  const needsAlias = answer.errorCode === ALIAS_WANTED
+  if (answer.errorMessage || needsAlias) {
     if (isHintPending()) tellAppLoaded()
-    tell(answer.errorCode === ALIAS_WANTED ? 'ALIAS_UPDATE_INFO' : 'SHOW_ERROR_MESSAGE_POPUP', reply)
+    tell(needsAlias ? 'ALIAS_UPDATE_INFO' : 'SHOW_ERROR_MESSAGE_POPUP', reply)
     tell('INITIAL_LOADER', false)
     return true
   }

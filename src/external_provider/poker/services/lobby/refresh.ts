@@ -78,8 +78,9 @@ export function updateRegistration(tournamentId: number, isRegistered: boolean) 
   return true
 }
 
-/** A late message may bring entries of a lobby that is no longer on screen. */
-const isShownLobby = ({ lobbyId }: ServerEntry) => lobbyId === StaticKey.LOBBY_MAIN_CATEGORY?.id
+/** A late message may bring entries of a lobby that is no longer on screen. Practice tables may name the cash lobby. */
+const isShownLobby = ({ lobbyId }: ServerEntry) =>
+  lobbyId === (StaticKey.LOBBY_TABLE_MODAL_DATA[0]?.lobbyId ?? StaticKey.LOBBY_MAIN_CATEGORY?.id)
 
 export function addLobbyTableModalConfig(details: RefreshDetails<ServerEntry>, key: DetailsKey) {
   const rows = [...StaticKey.LOBBY_TABLE_MODAL_DATA]

@@ -1,3 +1,4 @@
+import { entriesOf, plainFields, valuesOf } from '#poker/core/maps'
 import { StaticKey } from '#poker/core/StaticKey'
 import type {
   RefreshDetails,
@@ -65,9 +66,9 @@ function refreshGroups({ roomRefreshList, addDetails, removeDetails }: Tournamen
   const groups = storedGroups()
   if (!groups) return false
   for (const [group, listed] of known(groups, removeDetails))
-    groups[group] = (groups[group] ?? []).filter(({ id }) => !listed.some((gone) => gone.id === id))
+    groups[group] = valuesOf(groups[group]).filter(({ id }) => !listed.some((gone) => gone.id === id))
   for (const [group, listed] of known(groups, addDetails)) {
-    const there = groups[group] ?? []
+    const there = valuesOf(groups[group])
     groups[group] = [...there, ...listed.filter(({ id }) => !there.some((entry) => entry.id === id))]
   }
   mergeInto(groups, roomRefreshList)
@@ -75,15 +76,15 @@ function refreshGroups({ roomRefreshList, addDetails, removeDetails }: Tournamen
   return true
 }
 
-/** The parts of a message that belong to a stored group. */
+/** The parts of a message that belong to a stored group. A null in them is no news. */
 const known = (groups: TournamentGroups, part: object | undefined) =>
-  Object.entries((part ?? {}) as TournamentGroups).filter(
-    ([group, listed]) => Object.hasOwn(groups, group) && Array.isArray(listed),
-  )
+  entriesOf(part as TournamentGroups | undefined)
+    .filter(([group]) => Object.hasOwn(groups, group))
+    .map(([group, listed]) => [group, valuesOf(listed).map(plainFields)] as const)
 
 function mergeInto(groups: TournamentGroups, part: object | undefined) {
   for (const [group, listed] of known(groups, part))
-    groups[group] = (groups[group] ?? []).map((entry) => ({ ...entry, ...listed.find(({ id }) => id === entry.id) }))
+    groups[group] = valuesOf(groups[group]).map((entry) => ({ ...entry, ...listed.find(({ id }) => id === entry.id) }))
 }
 
 /** The player's own state reaches the rows with the next refresh. */

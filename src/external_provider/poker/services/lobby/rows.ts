@@ -22,7 +22,9 @@ const bandOf = (amount: number, [low, middle, high]: [number, number, number]) =
 /** A row of the lobby's list. */
 export function createLobbyTable(sent: ServerEntry): LobbyRow {
   const entry = readEntry(sent)
-  const { lobbyId = 0, tournamentStatus, registrationStatus, currentPlayerCount, maxPlayers, buyIn, entryFee } = entry
+  const { lobbyId = 0, tournamentStatus, registrationStatus, maxPlayers, buyIn, entryFee } = entry
+  // Some servers count the players of a group of tables in a field of its own.
+  const currentPlayerCount = entry.currentPlayerCount || entry.playersCount || 0
   const isTournament = lobbyId === StaticKey.LOBBY_TOURNAMENT_ID
   const price = sum(buyIn, entryFee)
   const row: LobbyRow = {

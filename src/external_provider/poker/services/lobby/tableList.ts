@@ -54,6 +54,8 @@ function listFailed(lobby: LobbySession, main: LobbyCategory) {
   if (shownCategory.id === main.id) {
     // Behind a table his rows may grow old: they are asked for anew when he is back.
     if (StaticKey.MAIN_LOBBY_SOCKET_PAUSE) return
+    // He may have come back from a category without tables, and the loader waits for these.
+    tell('LOBBY_TABLE_LOADER', false, true)
     // Nobody keeps the old rows current. But his open tables lie beside them, and he may go on there.
     return offer(popupTexts().server_error_txt, 'Try again', () => void askAgain())
   }

@@ -31,7 +31,7 @@ export type InitResponse = TournamentFields &
     playerHandTime: number
     extraTime: number
     runItTwiceTable: number
-    isStraddle: Num
+    isStraddle: number
     straddleCheckBox: boolean
     anonymousTable: number
     playerType: number

@@ -40,7 +40,7 @@ type EntryBase = {
   lobbyId: number
   gameId: number
   tournamentName: string
-  limitCheck: Num
+  limitCheck: number
   /** "host:port", without a scheme. */
   serverURL: string
   /** 1 cash, 2 practice. */
@@ -202,7 +202,7 @@ export type GroupTableDetails = {
   smallBlind: number
   bigBlind: number
   serverURL: string
-  runItTwiceTable: boolean | Flag
+  runItTwiceTable: Flag
   potAmount?: number
 }
 
@@ -212,7 +212,7 @@ export type LobbyAnswers = {
   TableRequest: TableList
   LobbyRefreshRemoveRequest: ''
   userPlayedTableRequest: ''
-  PrivateTableRequest: { status: boolean }
+  PrivateTableRequest: { status: boolean | Flag }
   AllTicketRequest: { myTicketTournaments: TicketEntry[] }
   CashGameGroupTableOpenRequest: { tableDetails?: GroupTableDetails }
 }

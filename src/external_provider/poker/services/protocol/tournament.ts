@@ -93,6 +93,18 @@ export type RebuyLoadResponse = {
 }
 export type RebuyResponse = { action: 'RebuyResponse'; userId: Num; message?: string }
 
+/** What the players at the last table would get if they stopped now. */
+export type DealResponse = {
+  action: 'DealResponse'
+  deals?: (Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & { userName: string; dealStatus: boolean })[]
+  userId?: Num
+  dealAccepted?: boolean
+  /** Why nobody can agree just now. */
+  message?: string
+  /** The server's name for these shares; a consent says it again. */
+  terms?: string
+}
+
 export type BountyEliminatedResponse = { action: 'BountyEliminatedResponse'; userId?: Num; message?: string }
 export type BurstPopupResponse = { action: 'BurstPopupResponse' }
 

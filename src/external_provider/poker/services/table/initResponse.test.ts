@@ -113,7 +113,10 @@ test.each([
 })
 
 test('the settings list what this table has', () => {
-  const rows = picture({ isStraddle: 0, addon: true, rebuyIn: false, doubleRebuyIn: false, sitOut: true }).tableSettings
+  const preferences = { autoMuck: 0 } as InitResponse['themeEngineObject']
+  const table = { isStraddle: 0, addon: true, sitOut: true, autoMuck: 1, themeEngineObject: preferences }
+  const { tableSettings: rows, themeEngineObject } = picture(table)
+  expect(themeEngineObject.autoMuck).toBe(1)
   expect(rows.filter(({ status }) => status).map(({ title }) => title)).toEqual([
     'Auto muck',
     'Hand Strength',

@@ -115,10 +115,11 @@ export function generateUpdatedBoardModal(board: BoardModel, message: InitRespon
     waitingListPosition: waiting.findIndex(isOwn) + 1,
   }
   board.raiseModel.ante = num(message.ante)
-  // Without preferences of its own the table is drawn like the others.
+  // Without preferences of its own the table is drawn like the others. "Auto muck" is switched by a request of its own, of
+  // which the preferences may know nothing.
   const { themeEngineObject: theme, customBet, customBetOptions } = message
   board.themeEngineObject = theme
-    ? themeEngineObjectOf(theme, customBet, customBetOptions)
+    ? themeEngineObjectOf({ ...theme, autoMuck: num(message.autoMuck, theme.autoMuck) }, customBet, customBetOptions)
     : StaticKey.THEME_ENGINE_OBJECT
   board.boardCardsInfo = {
     boardCards: generateUpdatedBoardCards(message.runItTwiceTable !== 0, spectators),
@@ -222,16 +223,17 @@ const buyInOf = (message: InitResponse): BoardModel['buyInInfo'] => ({
 /** The rows of the settings drawer; they are looked up by their title later. */
 function settingsOf(message: InitResponse): TableSetting[] {
   const titles = shownTexts().gameSettingsList
-  const { themeEngineObject: theme, addon, rebuyIn, doubleRebuyIn } = message
+  const { themeEngineObject: theme } = message
   const rows: [title: string, active: boolean | number, status?: boolean, enabled?: boolean][] = [
     [titles.autoMuck, num(message.autoMuck)],
     [titles.showHand, num(theme?.showHandStrength)],
     [titles.sitOut, message.sitOut],
     [titles.showbb, num(theme?.showBBDetails)],
-    [titles.straddle, message.straddleCheckBox, Number(message.isStraddle) !== 0, false],
-    [titles.addOn, message.autoAddonChecked, addon, addon],
-    [titles.autoRebuy, message.autoRebuyChecked, rebuyIn, rebuyIn],
-    [titles.doubleRebuy, message.autoDoubleRebuyChecked, doubleRebuyIn, doubleRebuyIn],
+    [titles.straddle, message.straddleCheckBox, !!message.isStraddle, false],
+    // A cash table may leave out what only tournaments sell.
+    [titles.addOn, message.autoAddonChecked, !!message.addon],
+    [titles.autoRebuy, message.autoRebuyChecked, !!message.rebuyIn],
+    [titles.doubleRebuy, message.autoDoubleRebuyChecked, !!message.doubleRebuyIn],
   ]
-  return rows.map(([title, active, status = true, enabled = true], id) => ({ id, title, active, status, enabled }))
+  return rows.map(([title, active, status = true, enabled = status], id) => ({ id, title, active, status, enabled }))
 }

@@ -4,7 +4,7 @@ import { hideLoader, tell } from '#poker/services/tell'
 import { generateInitResponseModelData } from './initResponse'
 import { ownSeat } from './players'
 import type { TableRoutes } from './routes'
-import { tellOpenTables, updateActiveTable } from './openTables/strip'
+import { recordAt, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { announce, takeNotice } from './tournamentNews'
 import { showInTitle } from './openTables/windowTitle'
 
@@ -16,7 +16,10 @@ export const pictureRoutes: TableRoutes = {
     coreGameHandler.dispose()
     coreGameHandler.stopBuyInTimer()
     const { turn } = table.boardModel
-    table.boardModel = generateInitResponseModelData(message, num(message.gameType) || (table.getGameType() ?? 0))
+    // What the message leaves out the table itself knows; the one in front may be of another kind.
+    const lobbyId = num(message.gameType) || recordAt(table)?.lobbyId || (table.getGameType() ?? 0)
+    table.boardModel = generateInitResponseModelData(message, lobbyId)
+    table.boardModel.boardId = table.boardId
     if (turn.name === table.boardModel.turn.name) table.boardModel.turn = Object.assign(turn, table.boardModel.turn)
     // After a new entry he plays for another one.
     if (ownSeat(table.boardModel)) table.result = undefined
@@ -30,7 +33,7 @@ export const pictureRoutes: TableRoutes = {
       table.updateCurrentRunningTimer({ timeCounter: num(timeCounter), tableIndex: num(tableIndex) }, extra)
     }
 
-    if (message.messageId) takeNotice(table, message)
+    if (num(message.messageId)) takeNotice(table, message)
     else announce(table, table.tournamentGameHandler.emptyTournamentMessageModel())
     hideLoader()
     updateActiveTable(table, message)

@@ -1,4 +1,4 @@
-import { num, type Num } from '#poker/core/num'
+import type { Num } from '#poker/core/num'
 import type { Reply } from '#poker/services/protocol/envelope'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { log } from '#shared/log'
@@ -54,22 +54,7 @@ const routes = Object.assign(
 
 type Effects = { [Action in RoutedAction]?: (table: TableSession, message: RoutedMessage<Action>) => void }
 
-/** Codes decide what a message means, and some servers write them as text. */
-const readCodes =
-  <Message extends object>(...codes: (keyof Message)[]) =>
-  (_table: TableSession, message: Message) => {
-    for (const code of codes) if (typeof message[code] === 'string') message[code] = num(message[code], -1) as never
-  }
-
 const beforehand: Effects = {
-  UserSeatActionResponse: readCodes('header', 'sitOutNextHand', 'autoPostBB'),
-  JoinTableResponse: readCodes('errorCode', 'autoPostBB'),
-  UserJoinActionResponse: readCodes('autoPostBB'),
-  UserStandActionResponse: readCodes('eligibileToPlay'),
-  WaitBBStateResponse: readCodes('status'),
-  StateChangeResponse: readCodes('status'),
-  StartGameResponse: readCodes('gameType', 'autoPostBB'),
-  InitResponse: readCodes('autoPostBB', 'isGeoRestrict', 'runItTwiceTable', 'messageId'),
   UserButtonActionResponse: (table, message) => table.updatingRemainExtraTimer(message),
   WinnerResponse: (table, message) => void (table.boardModel.paidHand = message.playGroupId),
 }
@@ -87,7 +72,7 @@ const afterwards: Effects = {
   },
   WinnerResponse: tellOpenTables,
   JoinTableResponse(table, { errorCode, userId, tableIndex }) {
-    if (errorCode === 0 && isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
+    if (!errorCode && isOwn(userId)) void balanceRefreshRequest(table, tableIndex)
   },
   UserStandActionResponse(table, { userId, tableIndex }) {
     if (!isOwn(userId)) return

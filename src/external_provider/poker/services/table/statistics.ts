@@ -11,13 +11,14 @@ import type { TableRoutes } from './routes'
 export const statisticsRoutes: TableRoutes = {
   PlayerStatsResponse(table, { action, userId, playerStats, careerStats }) {
     const { anonymousTable } = table.boardModel
-    table.emit(PokerEventNames.UPDATE_USER_STATS, { action, userId, playerStats, careerStats, anonymousTable })
+    const figures = { playerStats: playerStats ?? {}, careerStats: careerStats ?? {} }
+    table.emit(PokerEventNames.UPDATE_USER_STATS, { action, userId, ...figures, anonymousTable })
     return false
   },
 
   GameStatisticsResponse(table, message) {
     const { totalBuyIn, totalBet, playedHands, wonHands, flopSeen, profit, usersProfitLossList } = message
-    table.emit(`${PokerEventNames.UPDATE_GAME_STATS}_${message.tableId}`, {
+    table.emit(`${PokerEventNames.UPDATE_GAME_STATS}_${message.tableId ?? table.boardId}`, {
       GameStatsModel: { totalBuyIn, totalBet, playedHands, wonHands, flopSeen, profit, usersProfitLossList },
       gameInfo: table.boardModel.gameInfoResponse,
     })
@@ -53,11 +54,12 @@ const BOARD_OF_ROUND = [0, 3, 4]
 
 const pastHand = (hand: SentHand): HandRecord => ({
   ...hand,
+  communityCards: valuesOf(hand.communityCards),
   playerDetails: valuesOf(hand.playerDetails).map(({ username, winnings, winType, holeCards, playerPosition }) => ({
     username,
     winnings,
     winType: text(winType).split(','),
-    holeCards,
+    holeCards: valuesOf(holeCards),
     playerPosition,
   })),
   roundDetails: entriesOf(hand.roundDetails).map(([roundName, actions], round) => ({

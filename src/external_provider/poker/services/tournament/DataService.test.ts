@@ -87,7 +87,8 @@ test('news reach the tab in front, then the footer, then the satellites', async 
   peer.push(info)
   peer.push({ ...details, details: { ...figures, tournmentName: 'Late Cup' } })
   await heard('refreshSatellite')
-  expect(said).toEqual(['tab 3', 'refreshTournamentDetailFooter', 'refreshSatellite'])
+  const told = ['tab 3', 'refreshTournamentDetailFooter', 'refreshSatellite']
+  expect(said).toEqual([...told, ...told])
   expect(DataHandler.tournamentDetailsObject).toBe(model)
   expect([model.tournamentName, model.blinds.length, model.activeTabContainerTab]).toEqual(['Late Cup', 2, 3])
 })
@@ -96,6 +97,13 @@ test('the blinds of another tournament are not taken for its own', async () => {
   StaticKey.tournamentInfo = { ...info, tournamentId: 7 }
   await open()
   expect(DataHandler.tournamentDetailsObject.blinds).toEqual([])
+})
+
+test('what its own line says is about this tournament, also where the server does not name it', async () => {
+  await open()
+  peer.push({ ...info, tournamentId: undefined as never })
+  await heard('refreshSatellite')
+  expect(DataHandler.tournamentDetailsObject.blinds).toHaveLength(2)
 })
 
 test('details that cannot be read leave the page as it is', async () => {

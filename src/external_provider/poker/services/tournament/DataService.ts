@@ -18,6 +18,7 @@ import { ConnectionManagerService } from '#poker/services/transport/ConnectionMa
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { GivenUp } from '#poker/services/transport/SocketioManager'
 import { log } from '#shared/log'
+import { isSet } from '#shared/text'
 import { tournamentConnection } from './connection'
 import { DataHandler } from './DataHandler'
 import type { TournamentRecord } from './linked'
@@ -43,6 +44,8 @@ export class DataService implements TournamentSession {
   connectionManager = new ConnectionManagerService()
   /** Closed by the screen: whatever is answered now concerns nobody. */
   isClosed = false
+  /** As they were last told: what the server says of blinds and fees may come after them. */
+  private details?: TournamentLobbyDetails
   /** The page hears here that there is no way to the tournament, or none back to it. */
   givenUp = () => {}
 
@@ -103,12 +106,19 @@ export class DataService implements TournamentSession {
   update(push: { data: unknown }) {
     const message = readMessage<TournamentLobbyPush>(push)
     if (message?.action === 'TournamentInfoResponse') {
+      // Some servers do not name it: this line has no other.
+      message.tournamentId ??= this.tourId
       StaticKey.tournamentInfo = message
       const { details_title_text } = StaticKey.LOCALE_DATA.prod_text
       if (StaticKey.IS_DESKTOP_BROWSER)
         setWindowTitle(`${details_title_text} ${message.tournamentName} - ${message.tournamentId}`)
+      if (this.details) this.show(this.details)
     }
-    if (message?.action !== 'TournamentDetailsResponse' || !this.build(message)) return
+    if (message?.action === 'TournamentDetailsResponse') this.show(message)
+  }
+
+  private show(details: TournamentLobbyDetails) {
+    if (!this.build(details)) return
     const tab = DataHandler.tournamentDetailsObject.activeTabContainerTab
     StaticKey.GLOBAL_EMITTER.emit(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${tab}`, {})
     tell('REFRESH_TOURNAMENT_DETAIL_FOOTER', true)
@@ -117,10 +127,11 @@ export class DataService implements TournamentSession {
 
   private build(details: TournamentLobbyDetails) {
     if (this.isClosed) return undefined
+    this.details = details
     tellLobby({
       type: 'registration',
       tournamentId: this.tourId,
-      isRegistered: String(details.isRegisteredUser) === 'true',
+      isRegistered: isSet(details.isRegisteredUser),
     })
     // The last one told may be that of a tournament that was open before.
     const info = StaticKey.tournamentInfo as Partial<TournamentLobbyInfo>

@@ -2,6 +2,7 @@ import { money } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
 import type { TournamentTableRow } from '#poker/services/protocol/tournament'
 import { blindLevelsOf } from '#poker/services/table/tournament/blindLevels'
+import { isSet, shortened, text } from '#shared/text'
 import { type DetailsRecord, isBounty } from './detailsRecord'
 import { entriesOf } from './entries'
 import { mainInfoOf } from './infoLists'
@@ -20,7 +21,7 @@ export function detailsModel(record: DetailsRecord) {
   return {
     tournamentId: record.tournamentId,
     tournamentName: details.tournmentName,
-    tournamentDesc: shortDescription(details.tournmentDesc),
+    tournamentDesc: shortened(text(details.tournmentDesc), 80, 77),
     tournamentStatus: details.tournmentStatus,
     tournmentStatus: details.tournmentStatus,
     tournamentStatusText: updateTournamentStatusText(details.tournmentStatus),
@@ -38,7 +39,7 @@ export function detailsModel(record: DetailsRecord) {
     sitAndGoTournament: infoResponse.sitAndGoTournament || 0,
     rebuyAmount: infoResponse.rebuyAmount,
     registerType,
-    isRegisteredUser: record.isRegisteredUser,
+    isRegisteredUser: isSet(record.isRegisteredUser),
     playerCurrentTableId: record.playerCurrentTableId,
     isTicketAvailable: record.ticketAvailable,
     buttonText: updateButtonData(
@@ -54,30 +55,39 @@ export function detailsModel(record: DetailsRecord) {
     lateRegAvailableText: lateRegistration(record),
     rebuyAvailableText: rebuys(record),
     mainInfo: mainInfoOf(record),
-    entries: entriesOf(record),
-    prizes: prizesOf(record),
     blinds: blindLevelsOf(infoResponse),
     parentTournamentDetails: parent ? [parentOf(parent)] : [],
     childTournamentDetails: (record.childTournamentDetails ?? []).map(childOf),
-    tables: tablesOf(record.tournamentTablesList),
-    payouts: payoutsOf(record),
+    // Each is made when its tab draws it: a large tournament has thousands, and news of them all the time.
+    get entries() {
+      return entriesOf(record)
+    },
+    get prizes() {
+      return prizesOf(record)
+    },
+    get tables() {
+      return tablesOf(record.tournamentTablesList)
+    },
+    get payouts() {
+      return payoutsOf(record)
+    },
   }
 }
 export type BuiltDetails = ReturnType<typeof detailsModel>
 
 /** Whether there is enough to build from; a list that is missing would draw a tournament without players. */
 export const isComplete = (record: Partial<DetailsRecord>): record is DetailsRecord =>
-  typeof record.details?.tournmentDesc === 'string' &&
-  [record.tournamentPlayerList, record.tournamentPriceList, record.tournamentTablesList].every(Array.isArray)
-
-const shortDescription = (text: string) => (text.length > 80 ? `${text.slice(0, 77)}...` : text)
+  record.details?.tournmentStatus !== undefined &&
+  [record.tournamentPlayerList, record.tournamentPriceList, record.tournamentTablesList].every(
+    (list) => list !== undefined,
+  )
 
 const tableOf = (table: TournamentTableRow) => ({
   tableId: table.tableId,
   tableName: table.tableName,
   status: table.status,
-  largestStake: table.largestStake,
-  smallestStake: table.smallestStake,
+  largestStake: table.largestStake ?? '-',
+  smallestStake: table.smallestStake ?? '-',
   currentPlayerCount: table.currentPlayersCount,
 })
 export type TableRow = ReturnType<typeof tableOf>

@@ -1,5 +1,6 @@
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { text } from '#shared/text'
 import type { DetailsRecord } from './detailsRecord'
 
 export type EntryRow = { rank: Num; userName: string; amount: Num; bountyCount: string }
@@ -17,7 +18,7 @@ export function entriesOf({ tournamentPlayerList }: DetailsRecord): EntryRow[] |
   const rows = tournamentPlayerList.map(
     ({ rank, userName, walletAmount, bountyCount = 0, earnedBountyAmount = 0 }) => ({
       rank: rank ?? '-',
-      userName,
+      userName: text(userName),
       amount: walletAmount ?? '-',
       bountyCount: bountyCount > 0 ? `${bountyCount}(${earnedBountyAmount})` : '-',
     }),

@@ -2,6 +2,7 @@ import { formatKLCValue, money, sum } from '#poker/core/amounts'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ownValue } from '#shared/own'
+import { isSet } from '#shared/text'
 import { type DetailsRecord, type InfoItem, isBounty } from './detailsRecord'
 import { TICKET_COIN } from './status'
 import { placesPaid } from './terms'
@@ -80,7 +81,7 @@ const counts = ({ details, infoResponse: { addonAvailable, rebuyAvailable } }: D
 
 function nextBreak({ details }: DetailsRecord) {
   if (given(details.nextBreak, '') !== '') return `Next Break in ${details.nextBreak} Minutes`
-  return details.isBreak === '1' ? 'Tournament is On Break' : ''
+  return isSet(details.isBreak) ? 'Tournament is On Break' : ''
 }
 
 /** An empty text stands for a figure that does not exist yet. */

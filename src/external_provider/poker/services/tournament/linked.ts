@@ -1,4 +1,6 @@
+import { num } from '#poker/core/num'
 import type { ChildTournament, LinkedTournament } from '#poker/services/protocol/tournamentDetails'
+import { text } from '#shared/text'
 import { TourStatus } from './status'
 
 /** What the screen has to know of a tournament to open it: a row of the lobby has it, and every link. */
@@ -16,7 +18,7 @@ export const parentOf = ({ id, serverURL, tournamentName }: LinkedTournament): T
   tournamentId: id,
   roomId: id,
   serverURL,
-  tournamentName,
+  tournamentName: text(tournamentName),
   gameId: 0,
 })
 
@@ -26,9 +28,9 @@ export const childOf = (child: ChildTournament) => ({
   buyIn: child.buyIn,
   entryFee: child.entryFee,
   tournamentStartTime: child.tournamentStartTime,
-  tournamentPlayerCount: child.tournamentPlayerCount,
+  tournamentPlayerCount: num(child.tournamentPlayerCount),
   tournamentMaxPlayerCount: child.tournamentMaxPlayers ?? 0,
   tourStatus: child.registrationStatus === 1 ? TourStatus.REGISTERED : child.tournamentStatus,
-  tournamentWinnerCount: child.noOfWinners,
+  tournamentWinnerCount: num(child.noOfWinners),
 })
 export type ChildRow = ReturnType<typeof childOf>

@@ -39,7 +39,7 @@ function noticeOf(record: DetailsRecord) {
   const { details, tournamentPriceList, tournamentWinnerList } = record
   if (details.timerTournament === 1 && details.tournmentStatus !== TourStatus.FINISHED)
     return 'Prize will be distributed at end of the tourney based on the players stacks'
-  const isOpen = isMultiDay(record) && !tournamentPriceList.length && !tournamentWinnerList
+  const isOpen = isMultiDay(record) && !tournamentPriceList.length && !tournamentWinnerList?.length
   return isOpen ? details.tournmentDesc : undefined
 }
 
@@ -54,7 +54,8 @@ function rowsOf({ details, tournamentPriceList, tournamentWinnerList, parentTour
       percentageTextColor: updatePercentageColor(num(details.tournmentPrize), num(amount)),
     }
   }
-  if (tournamentWinnerList)
+  // Some servers send an empty list while nobody has won.
+  if (tournamentWinnerList?.length)
     return tournamentWinnerList.map(({ rank, userName, prizeDetails }) =>
       row(rank, wrapData(text(userName) || '-'), prizeDetails),
     )

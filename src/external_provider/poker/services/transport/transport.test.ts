@@ -271,3 +271,26 @@ test.each([
 ])('a message is read from %s', (_what, data, message) => {
   expect(readMessage({ data })).toEqual(message)
 })
+
+test.each([
+  ['numbers', { playing: 1, userFold: 0, timerInitiator: 1, potAmount: 2.5, userName: 7 }],
+  ['flags', { playing: true, userFold: false, timerInitiator: true, potAmount: 2.5, userName: '7' }],
+  ['words', { playing: 'true', userFold: 'false', timerInitiator: 'true', potAmount: '2.50', userName: '7' }],
+])('a message means the same, said in %s', (_how, details) => {
+  const heard = { playing: true, userFold: false, timerInitiator: 1, potAmount: 2.5, userName: '7' }
+  expect(readMessage({ data: { classObj: { details: [details] } } })).toEqual({ details: [heard] })
+})
+
+test('what is no number stays as it was sent', () => {
+  const ids = { playGroupId: '7', messageId: '007', handId: '12345678901234567890' }
+  const said = {
+    ...ids,
+    smallestStake: '',
+    level: 'Final',
+    sitOut: null,
+    potAmount: null,
+    message: null,
+    bb: undefined,
+  }
+  expect(readMessage({ data: { classObj: structuredClone(said) } })).toEqual(said)
+})

@@ -35,7 +35,7 @@ export function ChildTableRow({ tableData: child, onClickListItem }: ChildTableR
             ],
           ]}
           {...badgeOf(child.tourStatus)}
-          start={showRegistrationStartTime(child.tournamentStartTime)}
+          start={child.tournamentStartTime ? showRegistrationStartTime(child.tournamentStartTime) : ''}
         />
       </AnimatedButton>
     </View>

@@ -21,7 +21,7 @@ export function confirmation(details: Asked) {
   const { Register } = StaticKey.LOCALE_DATA.tournamentDetailsLobby
   const isRegistration = ['Late Reg', 'Ticket Available'].includes(offer.buttonText)
   // Who was out already and comes back pays the price of a rebuy.
-  const isReEntry = reEntryTournament === 1 && isRegisteredUser === 'true' && tournmentStatus === TourStatus.STARTED
+  const isReEntry = reEntryTournament === 1 && isRegisteredUser && tournmentStatus === TourStatus.STARTED
   return {
     text: `${offer.popupText}${tournamentName}?`,
     button: !offer.showOkButton ? undefined : isRegistration ? Register : offer.buttonText,

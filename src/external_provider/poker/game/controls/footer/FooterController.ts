@@ -29,6 +29,7 @@ const HEARD = new Set<ToldAction>([
   'RoundResponse',
   'WinnerResponse',
   'ResetResponse',
+  'RoundStopResponse',
   'InitResponse',
   'StartGameResponse',
   'UserSeatActionResponse',

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
+import { valuesOf } from '#poker/core/maps'
 import { StaticKey } from '#poker/core/StaticKey'
 import { formatStatsAmount, isLoss } from '../shared/money'
 import { shownName } from '../shared/shownName'
@@ -26,7 +27,7 @@ export function GameStatsTab({ gameStatsInfo, isInGame, lobbyId }: GameStatsTabP
         ))}
       </View>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.rows}>
-        {stats.usersProfitLossList?.map(({ userName, buyIn, profit }, place) => (
+        {valuesOf(stats.usersProfitLossList).map(({ userName, buyIn, profit }, place) => (
           <View key={place} style={styles.row}>
             <Text numberOfLines={1} style={[styles.rowText, styles.third]}>
               {shownName(userName)}

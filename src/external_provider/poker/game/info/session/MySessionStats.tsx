@@ -13,7 +13,6 @@ const { secondary_text, balance_text } = popups.text_colors
 /** The own visit to the table. */
 export function MySessionStats({ stats, lobbyId }: { stats: GameStatsModel; lobbyId: number }) {
   const { won, flops } = gaugesOf(stats)
-  const { wonHands = 0, playedHands = 0, flopSeen = 0 } = stats
   const totals = [
     ['Total buy-in', stats.totalBuyIn],
     ['Total bet', stats.totalBet],
@@ -31,13 +30,13 @@ export function MySessionStats({ stats, lobbyId }: { stats: GameStatsModel; lobb
           <View style={styles.columns}>
             <View style={styles.half}>
               <Gauge document={wonGauge} {...won} />
-              <Legend colour={popups.error_bg} text={`Hands Won (${wonHands})`} />
-              <Legend colour={secondary_text} text={`Hands Played (${playedHands})`} />
+              <Legend colour={popups.error_bg} text={`Hands Won (${won.current})`} />
+              <Legend colour={secondary_text} text={`Hands Played (${flops.total})`} />
             </View>
             <View style={styles.half}>
               <Gauge document={flopsGauge} {...flops} />
-              <Legend colour={balance_text} text={`Flops Seen (${flopSeen})`} />
-              <Legend colour={secondary_text} text={`Hands Played (${playedHands})`} />
+              <Legend colour={balance_text} text={`Flops Seen (${flops.current})`} />
+              <Legend colour={secondary_text} text={`Hands Played (${flops.total})`} />
             </View>
           </View>
           <View style={styles.columns}>

@@ -88,6 +88,6 @@ test('lines name the player himself, mask the others and know the house', () => 
 
 test('times are those of the player, in twelve hours', () => {
   expect(timeOf(new Date(2026, 0, 1, 0, 5).toISOString())).toBe('12:05 AM')
-  expect(timeOf(new Date(2026, 0, 1, 21, 30).toISOString())).toBe('09:30 PM')
+  expect(timeOf(`${new Date(2026, 0, 1, 21, 30).getTime()}`)).toBe('09:30 PM')
   expect(timeOf('')).toBe('')
 })

@@ -1,3 +1,4 @@
+import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
 import { clockText, maskOpponentPlayerName } from '#poker/core/shortTexts'
@@ -14,8 +15,8 @@ export function writerOf(writer: Writer) {
   return isMine(writer) ? you : maskOpponentPlayerName(writer.userName)
 }
 
-/** "09:05 PM" where the player is. */
+/** "09:05 PM" where the player is; the stamp is a date or its milliseconds. */
 export function timeOf(createdDate: string) {
-  const date = new Date(createdDate)
+  const date = new Date(num(createdDate) || createdDate)
   return Number.isNaN(date.getTime()) ? '' : clockText(date)
 }

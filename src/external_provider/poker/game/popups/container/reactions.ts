@@ -61,7 +61,7 @@ export const popupReactions: PopupReactions = {
     if (actionPerformed === 'reservedcancelaction') return endReservation(board)(popups)
     if (actionPerformed !== 'reservedaction') return popups
     if (header === 0) return offerBuyIn(board)(popups)
-    return showSeatRefusal(header, message)(drop('buyIn')(popups))
+    return showSeatRefusal(header, message || popupTexts().server_error_txt)(drop('buyIn')(popups))
   },
 
   /** The own join is answered: the buy-in has nothing left to ask, and a refusal says why, in place of the seat's end. */

@@ -11,7 +11,7 @@ export type ListedRows = {
 
 export const inOrder = (rows: LobbyRow[], allTabSelected: boolean): ListedRows => ({
   rows,
-  headers: rows.map((row) => headerOf(row, allTabSelected)),
+  headers: rows.map((row, place) => headerOf(row, rows[place - 1], allTabSelected)),
   gone: new Set(),
 })
 
@@ -20,12 +20,11 @@ export const inOrder = (rows: LobbyRow[], allTabSelected: boolean): ListedRows =
  * where it was, and new ones come at the end.
  */
 export function inPlace({ rows: shown, headers }: ListedRows, rows: LobbyRow[]): ListedRows {
-  const left = new Map(rows.map((row) => [row.roomId, row]))
-  const gone = new Set<number>()
-  const kept = shown.map((row) => {
-    const now = left.get(row.roomId)
-    if (!left.delete(row.roomId)) gone.add(row.roomId)
-    return now ?? row
-  })
-  return { rows: [...kept, ...left.values()], headers, gone }
+  // A tournament may stand in two groups.
+  const now = new Map(rows.map((row) => [row.roomId, row]))
+  const before = new Set(shown.map(({ roomId }) => roomId))
+  const kept = shown.map((row) => now.get(row.roomId) ?? row)
+  const added = rows.filter(({ roomId }) => !before.has(roomId))
+  const gone = new Set([...before].filter((roomId) => !now.has(roomId)))
+  return { rows: [...kept, ...added], headers, gone }
 }

@@ -20,6 +20,16 @@ test('whatever the position, every row on screen is drawn and no more than a win
   }
 })
 
+test('a group keeps its name when a filter takes its first row or turns its rows round', () => {
+  const [first, second, other] = [
+    [3, 3],
+    [9, 3],
+    [7, 7],
+  ].map(([headerText, sortingId]) => ({ headerText, sortingId }) as LobbyRow)
+  expect(inOrder([second!, other!], true).headers).toEqual([3, 7])
+  expect(inOrder([second!, first!], true).headers).toEqual([3, undefined])
+})
+
 test('a row with the name of its group is taller, unless a tab hides the groups', () => {
   const grouped = [3, 9, 7].map((headerText) => ({ headerText }) as LobbyRow)
   const topsOf = (allTabSelected: boolean) => rowTops(3, inOrder(grouped, allTabSelected).headers)

@@ -7,9 +7,13 @@ const HEADER = 40
 /** Rows kept ready beyond each end of the screen. */
 const SPARE = 4
 
-/** The group that begins at this row; its name stands above the row while every tab is shown. */
-export const headerOf = ({ headerText }: LobbyRow, allTabSelected: boolean) =>
-  allTabSelected && headerText && headerText !== SAME_GROUP ? headerText : undefined
+/** The group whose name stands above this row while every tab is shown. */
+export function headerOf({ headerText, sortingId }: LobbyRow, above: LobbyRow | undefined, allTabSelected: boolean) {
+  if (!allTabSelected || !headerText) return undefined
+  // A filter may have taken the row that begins the group, or put another one before it.
+  if (sortingId) return sortingId === above?.sortingId ? undefined : sortingId
+  return headerText === SAME_GROUP ? undefined : headerText
+}
 
 /** A desk has all cells of a row in one line. */
 export const baseRowHeight = () =>

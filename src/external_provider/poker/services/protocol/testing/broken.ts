@@ -17,7 +17,9 @@ const isRepeated = (name: string) => /^[1-9]\d*$/.test(name)
 function* pathsIn(value: unknown, path: string[] = []): Generator<string[]> {
   if (path.length) yield path
   if (typeof value !== 'object' || value === null) return
-  for (const [name, field] of Object.entries(value)) if (!isRepeated(name)) yield* pathsIn(field, [...path, name])
+  const first = Object.keys(value)[0]
+  for (const [name, field] of Object.entries(value))
+    if (name === first || !isRepeated(name)) yield* pathsIn(field, [...path, name])
 }
 
 /** The message with each of its fields in turn null, a record, a text for a number and a number for anything else. */

@@ -3,6 +3,7 @@ import { num, type Num } from '#poker/core/num'
 import { PlayerCardState } from '#poker/core/PokerEnums'
 import { ChipAction, ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import type { ButtonAction, RoundResponse, UserButtonActionResponse } from '#poker/services/protocol/hand'
+import { isSet } from '#shared/text'
 import { generateUpdatedBoardCards } from '../boardCards'
 import { noActions, noAdvance } from '../board/actionModels'
 import { freshChips, isCollected } from '../board/chipModel'
@@ -56,7 +57,7 @@ export const bettingRoutes: TableRoutes = {
     }
     for (const { tableIndex, isFolded } of valuesOf(message.details)) {
       const player = seatOf(board, num(tableIndex, -1))
-      if (player) player.seatModel.isFolded = isFolded === 'true'
+      if (player) player.seatModel.isFolded = isSet(isFolded)
     }
     const sidePots = [...valuesOf(message.potBetOrder), ...valuesOf(message.potBetOrderRit)]
     board.potData = pot(message.potAmount, runItTwice)

@@ -58,7 +58,7 @@ test('a message without blinds keeps those of the table', () => {
   const { board, take } = tableWith(boardWith({ 3: { userId: 5 } }))
   Object.assign(board.buyInInfo, { smallBlind: 1, bigBlind: 2 })
   const details = { 0: record(5, 3, { isReserved: true }) }
-  take(dealingRoutes, { ...start, action: 'SpectatorResponse', smallBlind: null, bigBlind: null, details })
+  take(dealingRoutes, { ...start, smallBlind: null, bigBlind: null, details })
   expect(board.boardInfo).toMatchObject({ smallBlind: 1, bigBlind: 2 })
   expect(board.buyInInfo.blinds).toBe('1/2')
   expect(board.players[3]!.seatModel).toMatchObject({ isReserved: true, isDisableSeat: true })

@@ -21,10 +21,7 @@ import { endTurn, hideActions, resetTheTable } from './clearing'
 export const dealingRoutes: TableRoutes = {
   SpectatorResponse(table, message) {
     if (!isFilled(table.boardModel)) return false
-    for (const record of deal(table, message)) {
-      const player = dealIn(table.boardModel, record)
-      if (player) player.seatModel.isReserved = player.seatModel.isDisableSeat = !!record.isReserved
-    }
+    for (const record of deal(table, message)) dealIn(table.boardModel, record)
     return { extra: {} }
   },
 
@@ -101,15 +98,18 @@ function dealIn(board: BoardModel, record: SeatRecord) {
   // The deal names all who are seated. Whoever has cards is in again, whatever he was asked before.
   if (player.playerCardModel.cards.length) player.timerModel.rebuyTimer = false
   endTurn(player)
+  const isReserved = !!record.isReserved
   player.seatModel = {
     ...vacantSeat(),
-    isSeatTaken: !record.isReserved,
+    isSeatTaken: !isReserved,
+    isReserved,
+    isDisableSeat: isReserved,
     isDealer: record.d,
     isBigBlind: record.bb,
     isSmallBlind: record.sb,
     isSitOut: record.isSitOut,
     isWaitingBB: waitsForBigBlind(board, record),
-    isLoggedInUser: isOwn(record.userId),
+    isLoggedInUser: !isReserved && isOwn(record.userId),
   }
   return player
 }

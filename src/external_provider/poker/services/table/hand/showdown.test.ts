@@ -22,7 +22,8 @@ function showdown(message: Partial<WinnerResponse>) {
   const scene = tableWith(board)
   const otherDetails = {
     0: { userId: '42', playersCards: 'back_card,back_card', tempBetBalance: '160' },
-    1: { userId: 5, playersCards: 'heart_2,heart_3', tempBetBalance: 40 },
+    // As some servers tell it, before the pots are paid.
+    1: { userId: 5, playersCards: 'heart_2,heart_3', tempBetBalance: 0 },
   }
   const tell = () =>
     scene.take(showdownRoutes, {

@@ -66,7 +66,7 @@ function turnUpHands(board: BoardModel, message: WinnerResponse) {
     player.playerCardModel = isOwn(userId)
       ? { ...player.playerCardModel, winCards, winCardsRit, cardStatus }
       : generatePlayerCards(playersCards, cardStatus, winCards, winCardsRit)
-    player.tempBetBalance = num(tempBetBalance)
+    player.tempBetBalance = num(tempBetBalance, player.tempBetBalance)
   }
   for (const [userId, shown] of entriesOf(message.showCardDetails)) {
     const player = playerWith(board, userId)
@@ -103,6 +103,8 @@ function payOut(board: BoardModel, share: Share, runItTwice: boolean, dealerRoun
   const winningIndex = winner ? board.players.indexOf(winner) : -1
   const isSecondBoard = runItTwice && isRit
   if (winner) {
+    // Some servers tell the stacks as they were before the pots were paid.
+    winner.tempBetBalance = Math.max(winner.tempBetBalance, share.stack)
     winner.winning.push({
       seatIndex: winningIndex,
       show: amount > 0,

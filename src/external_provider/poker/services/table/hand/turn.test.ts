@@ -53,7 +53,7 @@ test.each([
 test.each<[string, number, Partial<TimeRemainResponse>]>([
   ['has no chips', 0, {}],
   ['is not in the game', 100, { playerInGame: false }],
-  ['does not play this hand', 100, { playing: 1 as never }],
+  ['does not play this hand', 100, { playing: false }],
 ])('whoever %s is asked nothing', (_why, stack, message) => {
   const { board, turn } = table(stack)
   turn(message)

@@ -75,7 +75,7 @@ function ownTurnOf({ turn, userActions, boardInfo }: BoardModel, { timerModel }:
   if (!userActions.actionModel.show) {
     const { turnRound, showList } = message
     // In one betting round he is asked again only after a bet, his own or another's.
-    const name = [boardInfo.playGroupId, turnRound, num(showList?.roundBetAmount), !!showList?.check].join()
+    const name = [boardInfo.playGroupId, num(turnRound), num(showList?.roundBetAmount), !!showList?.check].join()
     return { name, isAnswered: false }
   }
   const bankBegins = message.extraTime && !timerModel.extraTime
@@ -137,7 +137,7 @@ function raiseBarOf(board: BoardModel, message: TimerFields, isSelfTurn: boolean
     roundBetAmount: num(showList?.roundBetAmount),
     showRaiseBar: isSelfTurn && playing && playerInGame && min < max,
     // The ante counts as bet before the flop only.
-    ante: turnRound === 0 ? board.raiseModel.ante : 0,
+    ante: turnRound ? 0 : board.raiseModel.ante,
     customBet: {
       bets: valuesOf(customBet?.bets).map(presetOf),
       step: customBet && customBet.step !== 0 ? bigBlind : smallBlind,
@@ -158,7 +158,7 @@ function timerOf(message: TimerFields): TimerModel {
     timeCounter,
     totalTimerValue,
     timeCounterStarted: Date.now() - (totalTimerValue - timeCounter) * 1000,
-    extraTime: message.extraTime,
+    extraTime: !!message.extraTime,
     disconnectTimer: message.disconnectExtraTime,
     rebuyTimer: false,
     // While the time bank runs, the clock says what is left of it.

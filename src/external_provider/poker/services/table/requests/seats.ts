@@ -36,7 +36,7 @@ export function joinTableRequest(table: TableSession, { buyIn, tableIndex, autoT
   return answerTo(table, table.send('JoinTableRequest', fields, table.responseAccumulator))
 }
 
-/** 1 waits for the big blind, 0 no longer. */
+/** 1 comes in at once, 0 waits for the big blind. */
 export const sendAutoBbRequest = (table: TableSession, { roomId, status }: { roomId: Num; status: number }) => {
   const tableIndex = ownSeat(table.boardModel)?.tableIndex ?? -1
   return table.send('waitBBStateRequest', { tableIndex, roomId, status, autoPostBBCheckBox: true })

@@ -110,7 +110,7 @@ test('at a tournament no seat is offered', () => {
 
 test.each([
   [0, { showPopUp: true, active: true }, {}],
-  [7, { showPopUp: true, active: true }, {}],
+  [7, { showPopUp: true, active: false }, {}],
   [101, { showPopUp: false }, { inSufficientBalance: true }],
   [125, { showPopUp: false }, { inSufficientBalance: true }],
   [102, { showPopUp: false }, { seatAlreadyReserved: true }],

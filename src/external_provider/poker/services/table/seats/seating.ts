@@ -14,18 +14,22 @@ import type { TableSession } from '../session'
 import { generateBuyInInfoResponse } from './buyIn'
 import { shufflePlayerSeats, turnToSeat, updateLoggedInUserInfo } from './rotation'
 
+/** A server that has nothing to complain of may leave the code out. */
+const codeOf = (code: number | undefined) => num(code || 0, -1)
+
 /** From an empty seat to a player with chips, and the picture that he chooses there. */
 export const seatingRoutes: TableRoutes = {
   UserSeatActionResponse(table, message) {
     if (!isFilled(table.boardModel)) return false
     if (seatActions[message.actionPerformed]?.(table, message) === false) return false
     const { userId, tableIndex, actionPerformed, header } = message
-    return { extra: { userId, tableIndex, actionPerformed, header, message: text(message.message) } }
+    return { extra: { userId, tableIndex, actionPerformed, header: codeOf(header), message: text(message.message) } }
   },
 
   /** The answer to the own buy-in. Told of somebody else, he comes like anybody. */
   JoinTableResponse(table, message) {
-    const { userId, tableIndex, errorCode } = message
+    const { userId, tableIndex } = message
+    const errorCode = codeOf(message.errorCode)
     if (errorCode === 0) sitDown(table, message)
     else refuse(table, message)
     if (isOthers(userId)) return { as: 'UserJoinActionResponse' }
@@ -57,8 +61,8 @@ export const seatingRoutes: TableRoutes = {
 const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatActionResponse) => Outcome> = {
   reservedaction({ boardModel: board }, message) {
     const { header } = message
-    if (header === 0) seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
-    else vacate(board, message)
+    if (header) vacate(board, message)
+    else seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
     if (!isOwn(message.userId)) return
     board.buyInInfo.totalTimer = num(message.reservedTimer)
     board.showGeoRestrictionPopup = false
@@ -85,7 +89,7 @@ const seatActions: Record<SeatAction, (table: TableSession, message: UserSeatAct
     } else {
       if (!buyInInfo.showPopUp) return false
       const seat = seatOf(board, num(tableIndex, -1))
-      if (message.header === 0 && seat?.userId === 0)
+      if (!message.header && seat?.userId === 0)
         seatPlayer(board, generatePlayerModel(board, { ...message, isReserved: true }))
     }
     if (isSelf) {
@@ -137,6 +141,8 @@ function answerReservation(board: BoardModel, { header, message }: UserSeatActio
     default:
       board.seatAlreadyReserved = false
       board.buyInInfo.showPopUp = true
+      // Refused for a reason that only the server knows: nothing is held for him.
+      if (header) return
       board.buyInInfo.active = true
       offerTable(board)
   }

@@ -1,6 +1,7 @@
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { Reply } from '#poker/services/protocol/envelope'
+import { readMessage } from '#poker/services/transport/readMessage'
 import { EventEmitter } from '#shared/EventEmitter'
 import type { PlayerModel } from '../board/playerModel'
 import { emptyBoard, type BoardModel } from '../boardModel'
@@ -55,7 +56,7 @@ export function tableWith(board: BoardModel) {
   ): Outcome {
     const route = routes[message.action]
     if (!route) throw new Error(`No row for ${message.action}`)
-    return route(table, message as never)
+    return route(table, readMessage({ data: { classObj: message } }) as never)
   }
   return { table, board, heard, take }
 }

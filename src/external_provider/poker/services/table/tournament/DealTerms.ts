@@ -1,23 +1,13 @@
-import type { Num } from '#poker/core/num'
+import { valuesOf } from '#poker/core/maps'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
+import type { DealResponse } from '#poker/services/protocol/tournament'
 import { ViewState } from '#shared/ViewState'
 import type { BoardModel } from '../boardModel'
 import type { GameDataService } from '../GameDataService'
 
-export type Share = Record<'rank' | 'chips' | 'payout' | 'icm' | 'userId', Num> & {
-  userName: string
-  dealStatus: boolean
-}
-export type Terms = {
-  deals?: Share[]
-  userId?: Num
-  dealAccepted?: boolean
-  /** Why nobody can agree just now. */
-  message?: string
-  /** The server's name for these shares; a consent says it again. */
-  terms?: string
-}
+export type Terms = Omit<DealResponse, 'action'>
+export type Share = NonNullable<Terms['deals']>[number]
 
 /** Nobody is told that another agrees or no longer does: whoever reads the terms asks so often, in milliseconds. */
 const ASKS_EVERY = 2000
@@ -25,7 +15,7 @@ const ASKS_EVERY = 2000
 const READING_TIME = 1500
 const NEW_TERMS = 'These are new terms. Please read them first.'
 
-const sharesIn = ({ deals = [] }: Terms) => deals.map(({ userId, icm }) => `${userId}:${icm}`).join()
+const sharesIn = ({ deals }: Terms) => String(valuesOf(deals).map(({ userId, icm }) => `${userId}:${icm}`))
 
 /** What the players at the last table would get if they stopped now, for as long as somebody reads it. */
 export class DealTerms {

@@ -25,18 +25,19 @@ export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
   const { details, tournamentPlayerList = [], tournamentTablesList = [], dealMakingEnabled } = answer
   const ownName = StaticKey.PROFILE_INFO_DATA?.username
   const own = tournamentPlayerList.find(({ userName }) => userName === ownName)
-  const isLateRegOpen = details.lateRegAvailable === true && details.lateRegEndTime !== 0
+  const lateRegEndTime = num(details.lateRegEndTime)
+  const isLateRegOpen = details.lateRegAvailable === true && lateRegEndTime > 0
   const prizes = prizesOf(answer)
   return {
     players: ranking(tournamentPlayerList, ownName),
     prizes,
     tables: tournamentTablesList.map((table) => ({
-      largestStake: table.largestStake,
-      smallestStake: table.smallestStake,
+      largestStake: table.largestStake ?? '-',
+      smallestStake: table.smallestStake ?? '-',
       status: table.status,
       tableId: table.tableId,
       tournamentId: table.tournamentId,
-      tableName: numberIn(table.tableName),
+      tableName: numberIn(text(table.tableName)),
       currentPlayerCount: table.currentPlayersCount,
     })),
     stakes: { Largest: details.largestStake, Average: details.averageStake, smallest: details.smallestStake },
@@ -44,8 +45,8 @@ export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
     nextLevel: details.nextLevel,
     blindsUpIn: `${num(details.nextLevelIn)}min`,
     rank: `${own?.rank || '-'}/${num(details.tournmentRegPlayerCount)}`,
-    prize: answer.parentTournamentDetails === null ? money(shortPrize(num(details.tournmentPrize))) : 'Ticket',
-    entries: details.tournmentRegPlayerCount,
+    prize: answer.parentTournamentDetails ? 'Ticket' : money(shortPrize(num(details.tournmentPrize))),
+    entries: num(details.tournmentRegPlayerCount),
     tournmentMaxEntries: details.tournmentMaxEntries,
     tournamentDesc: details.tournmentDesc,
     tournmentStatus: details.tournmentStatus,
@@ -55,9 +56,7 @@ export function updateMiniDetailsInfo(sent: DetailsWithInfo) {
     rebuyAvailable: details.rebuyAvailable,
     tournmentRebuyInCount: details.tournmentRebuyInCount,
     placesPaid: prizes.length,
-    lateReg: isLateRegOpen
-      ? `Late Registration ends in ${details.lateRegEndTime} mins`
-      : 'Late registraion not available',
+    lateReg: isLateRegOpen ? `Late Registration ends in ${lateRegEndTime} mins` : 'Late registraion not available',
     showButton: isLateRegOpen,
     reentries: '-',
     rebuyAvailableText: rebuyText(details, answer.infoResponse),
@@ -96,5 +95,5 @@ function rebuyText(details: TournamentDetails, { rebuyCount, rebuyEndLevel }: De
   const allowed = num(details.rebuyCount)
   if (!allowed) return `${noun} available until ${rebuyEndLevel}`
   if (allowed === WITHOUT_LIMIT) return `Unlimited ${noun} until Level ${rebuyEndLevel}`
-  return `${rebuyCount} ${noun}  until Level ${rebuyEndLevel}`
+  return `${num(rebuyCount) || allowed} ${noun}  until Level ${rebuyEndLevel}`
 }
