@@ -262,7 +262,12 @@ describe('the form', () => {
     await app.sees('Password is required')
     await app.field('Password').focus()
     await page.keyboard.type(PASSWORD)
-    await page.keyboard.press('Enter')
+    await app.button('Show Password').focus()
+    // A key that is held comes again and again.
+    for (let times = 0; times < 4; times++) await page.keyboard.down('Enter')
+    await page.keyboard.up('Enter')
+    await app.button('Hide Password').waitFor()
+    await app.field('Password').press('Enter')
     await app.field('Security Code').focus()
     await page.keyboard.insertText('482 915') // as a code is pasted
     await page.keyboard.press('Enter')

@@ -1,4 +1,5 @@
 import * as Location from 'expo-location'
+import { withTimeLimit } from '#shared/withTimeLimit'
 import type { Locator, PermissionResult, PositionFault } from './location.types'
 
 const resultOf = ({ granted, canAskAgain }: Location.LocationPermissionResponse): PermissionResult =>
@@ -15,13 +16,15 @@ export const location: Locator = {
   checkPermission: async () => resultOf(await Location.getForegroundPermissionsAsync()),
   requestPermission: async () => resultOf(await Location.requestForegroundPermissionsAsync()),
 
-  async position(isExact) {
+  async position(isExact, timeLimit) {
     const accuracy = isExact ? Location.Accuracy.High : Location.Accuracy.Balanced
     try {
-      const { coords } = await Location.getCurrentPositionAsync({ accuracy })
+      const { coords } = await withTimeLimit(Location.getCurrentPositionAsync({ accuracy }), timeLimit)
       return { latitude: coords.latitude, longitude: coords.longitude }
     } catch (error) {
-      return FAULTS[(error as { code?: string }).code ?? ''] ?? 'other'
+      // Whatever the device says has a code; the end of the time has none.
+      const { code } = error as { code?: string }
+      return code ? (FAULTS[code] ?? 'other') : 'late'
     }
   },
 

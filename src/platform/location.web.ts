@@ -1,23 +1,39 @@
+import { withTimeLimit } from '#shared/withTimeLimit'
 import type { Locator, Position, PositionFault } from './location.types'
 
-const REFUSED = 1
-const UNAVAILABLE = 2
+/** By the browser's codes, which begin with 1. */
+const FAULTS: PositionFault[] = ['other', 'refused', 'unavailable', 'late']
+
+const search = (enableHighAccuracy: boolean, timeout: number) =>
+  new Promise<Position | PositionFault>((resolve) => {
+    // A page that came over a plain address has no positions at all.
+    if (!navigator.geolocation) return resolve('unavailable')
+    navigator.geolocation.getCurrentPosition(
+      ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
+      ({ code }) => resolve(FAULTS[code] ?? 'other'),
+      { enableHighAccuracy, timeout },
+    )
+  })
+
+/** Safari says so whatever he has answered; only Chromium, which can be believed, has `userAgentData`. */
+const isUndecided = async () =>
+  'userAgentData' in navigator &&
+  // An app that shows the page inside itself may have no such thing.
+  (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined))?.state === 'prompt'
 
 /** A browser asks the player when the page asks for the position, and knows no places. */
 export const location: Locator = {
   checkPermission: async () => 'granted',
   requestPermission: async () => 'granted',
 
-  position: (isExact) =>
-    new Promise<Position | PositionFault>((resolve) => {
-      // A page that came over a plain address has no positions at all.
-      if (!navigator.geolocation) return resolve('unavailable')
-      navigator.geolocation.getCurrentPosition(
-        ({ coords }) => resolve({ latitude: coords.latitude, longitude: coords.longitude }),
-        ({ code }) => resolve(code === REFUSED ? 'refused' : code === UNAVAILABLE ? 'unavailable' : 'other'),
-        { enableHighAccuracy: isExact },
-      )
-    }),
+  // While the player has not answered the browser's question, Chromium's time runs already, and Firefox and Safari say
+  // nothing. Neither means that he can't be found.
+  async position(isExact, timeLimit) {
+    const isAsked = await isUndecided()
+    const found = await withTimeLimit(search(isExact, timeLimit), 2 * timeLimit).catch(() => 'refused' as const)
+    if (found !== 'late' || !isAsked) return found
+    return (await isUndecided()) ? 'refused' : search(isExact, timeLimit)
+  },
 
   placeOf: async () => undefined,
 }

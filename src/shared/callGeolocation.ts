@@ -1,7 +1,6 @@
 import { location } from '#platform/location'
 import type { Locator, Position, PositionFault } from '#platform/location.types'
 import { ERROR_CODE, NativePermissions, type PermissionOutcome } from './AppPermission'
-import { withTimeLimit } from './withTimeLimit'
 
 /** What came of the question where the player is, and whether he may play there. */
 export const GEO_LOCATION_STATUS = {
@@ -30,6 +29,7 @@ const FAULTS: Record<PositionFault, GeoStatus> = {
   refused: Status.GEO_PERMISSSION_DENIED,
   unavailable: Status.GEO_LOCATION_UNAVAILABLE,
   settings: Status.GEO_LOCATION_SETTINGS_NOT_SATISFIED,
+  late: Status.GEO_LOCATION_TIMEDOUT,
   other: Status.GEO_LOCATION_DENIED,
 }
 
@@ -43,11 +43,7 @@ function refusalOf({ errorCode, result }: PermissionOutcome): GeoStatus {
 export async function callGeolocation(isExact = false, device: Locator = location): Promise<GeoResult> {
   const permission = await new NativePermissions(device).checkPermissions()
   if (permission.errorCode !== ERROR_CODE.PERMISSION_SUCCESS) return { code: refusalOf(permission) }
-  try {
-    const found = await withTimeLimit(device.position(isExact), LONGEST_SEARCH)
-    if (typeof found === 'string') return { code: FAULTS[found] }
-    return { code: Status.USER_ALLOWED_TO_ACCESS, cordinates: found }
-  } catch {
-    return { code: Status.GEO_LOCATION_TIMEDOUT }
-  }
+  const found = await device.position(isExact, LONGEST_SEARCH)
+  if (typeof found === 'string') return { code: FAULTS[found] }
+  return { code: Status.USER_ALLOWED_TO_ACCESS, cordinates: found }
 }

@@ -46,7 +46,7 @@ export class FormSignInController extends SignInController {
       const reply = await this.post('authenticate', { ...entries, ...deviceFields(verdict, fcmToken) })
       if (!reply) return
       void (this.rememberMe.current ? remember(username, password) : forget())
-      if (letIn(reply.data as PlatformLogin, verdict, username)) changeScreen(SCREEN_NAMES.LAUNCHER)
+      if (letIn(reply.data as PlatformLogin, verdict, { userName: username })) changeScreen(SCREEN_NAMES.LAUNCHER)
     })
 
   notAvailable = () => this.ports.showTooltip('This page is not available yet.')
@@ -62,7 +62,7 @@ export class FormSignInController extends SignInController {
   protected override isAccepted = isAccepted
 
   protected override refusalOf = (reply: AgentReply | null) => {
-    const remark = reply?.firstCode ? errorTextHandling(reply.firstCode) : refusalText(reply)
+    const remark = reply?.firstCode ? errorTextHandling(reply.firstCode, reply.message) : refusalText(reply)
     CleverTapIns.userEvent(
       'Login',
       reply ? { status: 'Failed', remark } : { status: 'API_Dropped', remark: 'Server Error' },

@@ -8,7 +8,7 @@ import { clientErrorTextHandling } from './errorTexts'
 
 type Names = string | string[]
 
-/** Where the operator lets people play, as he says it at the start. */
+/** Where the operator lets people play, as he says it at the start: each place by its own name. */
 export type GeoRules = {
   geoAllowedCountry?: Names
   geoRestrictionStateMobile?: Names
@@ -28,10 +28,7 @@ export type Verdict = {
 const Status = GEO_LOCATION_STATUS
 const NOWHERE: Place = { country: '', state: '' }
 const NO_POSITION: Position = { latitude: 0, longitude: 0 }
-/** Each of those who know places. */
-const ANSWER_TIME = 5000
-/** More for the look-up, where the device knows no place either: a browser never does. */
-const LATE_ANSWER_TIME = 10_000
+const ANSWER_TIME = 15_000
 /** The player can do something about these. */
 const NEEDS_ACCESS: GeoStatus[] = [
   Status.GEO_PERMISSSION_DENIED,
@@ -58,20 +55,20 @@ type LookupAnswer = { address?: Partial<Record<'country' | 'state' | 'province' 
 
 async function reverseGeocode({ latitude, longitude }: Position): Promise<Place | undefined> {
   const headers: Record<string, string> = { Accept: 'application/json' }
-  // A browser names itself.
-  if (process.env.EXPO_OS !== 'web') headers['User-Agent'] = `BrenvaleApp/4.3.1 (${settings.supportAddress})`
+  // A browser names itself, and would ask for the names in its player's language.
+  if (process.env.EXPO_OS === 'web') headers['Accept-Language'] = '*'
+  else headers['User-Agent'] = `BrenvaleApp/4.3.1 (${settings.supportAddress})`
   const query = `lat=${latitude}&lon=${longitude}&format=json`
   const { address } = (await ask(`${settings.placeLookupUrl}?${query}`, { headers })).data as LookupAnswer
   const { country, state, province, region } = address ?? {}
   return country ? { country, state: state ?? province ?? region ?? '' } : undefined
 }
 
-/** The first of the two that knows the place: the look-up, then the device. A slow look-up counts as well. */
+/** A phone names the place in its player's language: that counts only where the look-up fails. */
 async function findPlace(position: Position, device: Locator) {
-  const inTime = (place: Promise<Place | undefined>, time = ANSWER_TIME) =>
-    withTimeLimit(place, time).catch(() => undefined)
-  const lookup = reverseGeocode(position)
-  return (await inTime(lookup)) ?? (await inTime(device.placeOf(position))) ?? inTime(lookup, LATE_ANSWER_TIME)
+  const inTime = (place: Promise<Place | undefined>) => withTimeLimit(place, ANSWER_TIME).catch(() => undefined)
+  const named = inTime(device.placeOf(position))
+  return (await inTime(reverseGeocode(position))) ?? named
 }
 
 const needsAccess = (geoCode: GeoStatus, GPS = NO_POSITION): Verdict => ({

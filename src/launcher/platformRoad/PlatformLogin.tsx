@@ -59,11 +59,14 @@ const row = { height: 44, flexDirection: 'row', justifyContent: 'space-between' 
 const styles = StyleSheet.create({
   p_width: { position: 'absolute', width: '88.807%' },
   l_width: { position: 'absolute', width: '84.8%' },
+  d_width: { position: 'absolute', width: '81.864%' },
   // It ends where the button begins.
   p_row: { ...row, bottom: '45%' },
   // Between field and button a phone on its side has no room for a thumb.
   l_row: { ...row, top: '86%' },
+  d_row: { ...row, top: '92%' },
   p_mobile: { top: '72%', height: '13.433%' },
+  d_mobile: { top: '76%', height: '14.124%' },
   // On a small phone the field above says what it misses there.
   choice: { height: 44, paddingTop: 8, flexDirection: 'row', alignItems: 'center', gap: 8 },
   box: { width: 20, height: 20 },

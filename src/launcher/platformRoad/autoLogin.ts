@@ -34,7 +34,7 @@ export async function autoLogin(locate = geoLocationInit): Promise<FirstScreen> 
     timeLimit: ANSWER_TIME,
   })
   if (success && isAccepted(success)) {
-    return letIn(success.data as PlatformLogin, verdict) ? SCREEN_NAMES.LAUNCHER : SCREEN_NAMES.AUTHENTICATION
+    return letIn(success.data as PlatformLogin, verdict, stored) ? SCREEN_NAMES.LAUNCHER : SCREEN_NAMES.AUTHENTICATION
   }
   if (Number(success?.firstCode ?? error?.errorCode) === EXPIRED) {
     forgetStoredTokens()

@@ -1,5 +1,6 @@
 import { type RunningServer, startServer } from '#server/index'
 import type { Locator, PermissionResult, Place, PositionFault } from '#platform/location.types'
+import { GEO_LOCATION_STATUS } from '#shared/callGeolocation'
 import { settings } from '#shared/settings'
 import { fakeClock, passSeconds, startOperator } from '../testing/startOperator'
 import { mayAsk, mayEnter } from './gate'
@@ -63,7 +64,7 @@ test.each<[string, Scene, geoCode: number, title: string, gate: string]>([
   expect(mayEnter(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
 })
 
-test('a player whose browser knows no places is found by a look-up that takes its time', async () => {
+test('a look-up may take its time: the device names the place in the language of its player', async () => {
   const slow = await startOperator()
   slow.answers.set('reverse', { body: { address: { country: 'Brenland' } }, after: 12_000 })
   setGeoRules(rules)
@@ -73,12 +74,18 @@ test('a player whose browser knows no places is found by a look-up that takes it
     checkPermission: async () => 'granted',
     requestPermission: async () => 'granted',
     position: async () => HOME,
-    placeOf: async () => undefined,
+    placeOf: async () => ({ country: 'Brennland', state: '' }),
   })
   await passSeconds(13)
   expect((await verdict).location.country).toBe('BRENLAND')
   jest.useRealTimers()
   slow.stop()
+})
+
+test('about a player at a desk the platform is always asked', () => {
+  settings.desktopLayer = true
+  expect(mayAsk(GEO_LOCATION_STATUS.GEO_LOCATION_UNAVAILABLE)).toBe(true)
+  settings.desktopLayer = false
 })
 
 test('the text that asks for the support ends with the code', async () => {

@@ -1,10 +1,12 @@
 import type { UserData } from '#shared/processValues'
 import { GEO_LOCATION_STATUS, type GeoStatus } from '#shared/callGeolocation'
+import { isDesktopLayer } from '#shared/settings'
+import { isSet } from '#shared/text'
 
 /** What the platform says of a player whom it has accepted. The tokens lie with him. */
 export type PlatformLogin = {
   /** 1 lets him play wherever he is. */
-  userwiseGeoWhiteList?: number | string
+  userwiseGeoWhiteList?: unknown
   userData: UserData & { isDemoUser?: boolean }
 }
 
@@ -14,8 +16,9 @@ const {
   INVALID_LOCATION_STATE_COUNTRY: UNKNOWN,
 } = GEO_LOCATION_STATUS
 
-/** Whoever stands in a refused place is asked about as well: the platform lets some play everywhere. */
-export const mayAsk = (geoCode: GeoStatus) => geoCode === ALLOWED || geoCode === REFUSED || geoCode === UNKNOWN
+/** The platform lets some play everywhere: it is asked about refused places too, and about a desk, which often knows none. */
+export const mayAsk = (geoCode: GeoStatus) =>
+  isDesktopLayer() || geoCode === ALLOWED || geoCode === REFUSED || geoCode === UNKNOWN
 
 export const mayEnter = (geoCode: GeoStatus, { userwiseGeoWhiteList, userData }: PlatformLogin) =>
-  geoCode === ALLOWED || Number(userwiseGeoWhiteList) === 1 || userData.isDemoUser === true
+  geoCode === ALLOWED || isSet(userwiseGeoWhiteList) || isSet(userData.isDemoUser)

@@ -58,6 +58,7 @@ test.each<[string, GeoStatus, Answer, says: string[], asks: string[]]>([
   ['stands in a banned place', BANNED, accepted(), ['verdict 14'], ['authenticate', 'logout Bearer new']],
   ['is not to be found', 2, accepted(), ['verdict 2'], []],
   ['has mistyped', HOME, refused(10044), ['Please enter your password!'], ['authenticate']],
+  ['has mistyped, says an error status', HOME, refused(10044, 401), ['Please enter your password!'], ['authenticate']],
   ['meets a broken server', HOME, { status: 500 }, ['Something Went Wrong Please Try Again'], ['authenticate']],
 ])('a player who %s', async (_who, geoCode, answer, says, asks) => {
   operator.answers.set('authenticate', answer)

@@ -1,6 +1,7 @@
 import { files } from '#platform/files'
 import { ask, RefusedError, UnreachedError } from '#shared/ask'
 import { processValues } from '#shared/processValues'
+import { isSet } from '#shared/text'
 import { getClientBaseUrl } from '../core/clientBaseUrl'
 import { ApiLogger } from './ApiLogger'
 import { withTimeLimit } from '#shared/withTimeLimit'
@@ -72,6 +73,12 @@ function failureOf(error: unknown): HttpFailure {
   return { message }
 }
 
+/** Some servers say their success as 1. */
+function replyIn(body: unknown) {
+  const reply = (body || null) as AgentReply | null
+  return reply?.success === undefined ? reply : { ...reply, success: isSet(reply.success) }
+}
+
 /** Posts to the operator's server. It never throws; an empty reply gives neither success nor error. */
 export async function commonPostRequest<Data = Record<string, unknown>>({
   url,
@@ -93,7 +100,7 @@ export async function commonPostRequest<Data = Record<string, unknown>>({
     })
     const { data } = await (timeLimit ? withTimeLimit(answer, timeLimit) : answer)
     call.logResponse(data)
-    return { success: data || null, error: null } as HttpResult<AgentReply<Data>>
+    return { success: replyIn(data), error: null } as HttpResult<AgentReply<Data>>
   } catch (error) {
     const failure = failureOf(error)
     call.logError(failure)

@@ -72,10 +72,12 @@ export class HeartBeatHandler {
 /** A beat need not repeat what is known of the player: name, id and the tokens of the next start stay. */
 function renewLogin(data: LoginAnswer) {
   const known = processValues.loginData
+  // Many a server writes null where it has nothing to say.
+  const news = Object.entries(data.userData ?? {}).filter(([, value]) => value !== null && value !== '')
   processValues.loginData = {
     ...data,
     passwordUpdate: data.passwordUpdate ?? known?.passwordUpdate,
-    userData: { ...known?.userData, ...data.userData },
+    userData: { ...known?.userData, ...Object.fromEntries(news) },
   }
   processValues.bearerToken = tokenIn(data.token) ?? processValues.bearerToken
 }

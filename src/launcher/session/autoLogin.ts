@@ -33,6 +33,6 @@ export async function autoLogin(): Promise<FirstScreen> {
     log('LOGIN', 'agent auto-login failed:', error?.message ?? success?.errorCode)
     return SCREEN_NAMES.AUTHENTICATION
   }
-  normalizeLoginResponse(login)
+  normalizeLoginResponse(login, stored)
   return SCREEN_NAMES.LAUNCHER
 }

@@ -1,5 +1,6 @@
 import { tabStorage } from '#platform/storage'
 import { processValues, type UserData } from '#shared/processValues'
+import { isSet } from '#shared/text'
 import { DataStorage } from '../core/DataStorage'
 import { changeScreen } from '../core/launcherBus'
 import { LauncherStorageKeys } from '../core/LauncherStorageKeys'
@@ -27,13 +28,17 @@ export type LoginAnswer = {
 /** A token as a server sends it; anything else is none. */
 export const tokenIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
+/** Some servers write them as words. */
+const FLAGS = ['isDemoUser', 'securityExist', 'securityEnable', 'passwordUpdate'] as const
+
 /** The account that an answer opens; nothing when it brings no token to go on with. */
 export function loginOf({ success, data }: AgentReply): LoginAnswer | undefined {
   if (success !== true || typeof data !== 'object' || data === null) return undefined
   const answer = data as LoginAnswer
   const token = tokenIn(answer.token)
   const authToken = tokenIn(answer.authToken)
-  return token || authToken ? { ...answer, token, authToken } : undefined
+  const flags = Object.fromEntries(FLAGS.map((name) => [name, isSet(answer[name])]))
+  return token || authToken ? { ...answer, ...flags, token, authToken } : undefined
 }
 
 /** The login as it outlives the app; without `Session` only the name is left. */
@@ -86,14 +91,15 @@ export const getAgentUserName = () => processValues.loginData?.userData.username
 export const getAgentUserId = () => processValues.loginData?.userData.userId
 
 /**
- * Takes a login over into memory and storage. The screen may change before the storage has written it. An agent's session
- * token opens the next start and the pages too; the platform has a token of its own for the pages.
+ * Takes a login over into memory and storage; who the player is may stand in `known` alone. The screen may change before
+ * the storage has written it. An agent's session token opens the next start and the pages too; the platform has a token
+ * of its own for the pages.
  */
-export function normalizeLoginResponse(data: LoginAnswer, typedName = '', pageToken?: string): LoginInfo {
+export function normalizeLoginResponse(data: LoginAnswer, known: LoginInfo = {}, pageToken?: string): LoginInfo {
   const bearerToken = data.token ?? data.authToken
   const session = data.authToken ?? data.token
-  const userName = data.userData?.username ?? data.username ?? typedName
-  const userId = data.userData?.userId ?? data.userId
+  const userName = data.userData?.username || data.username || known.userName || ''
+  const userId = data.userData?.userId ?? data.userId ?? known.userId
   const autoLoginToken = pageToken ?? session
   const userData = { ...data.userData, username: userName, userId, authToken: session, autoLoginToken }
 

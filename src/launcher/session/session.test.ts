@@ -53,7 +53,7 @@ const everythingKept = () => JSON.stringify([...kept.values()])
 
 describe('signing in', () => {
   test('one token serves as both, and a name that the server leaves out is the typed one', async () => {
-    const record = normalizeLoginResponse({ authToken: 'only' }, 'typed')
+    const record = normalizeLoginResponse({ authToken: 'only' }, { userName: 'typed' })
     expect(record).toMatchObject({ Session: 'only', autoLoginToken: 'only', userName: 'typed' })
     expect(processValues.bearerToken).toBe('only')
     await settle()
@@ -92,9 +92,10 @@ describe('signing in', () => {
 
 describe('signing in again at the next start', () => {
   test('the stored session opens the account and is renewed', async () => {
-    operator.answers.set('autoLoginAction', { body: { success: true, data: { ...marlow, authToken: 'auth2' } } })
+    operator.answers.set('autoLoginAction', { body: { success: 1, data: { authToken: 'auth2' } } })
     expect(await autoLogin()).toBe('launcher')
     expect(operator.seen[0]?.body).toMatchObject({ authToken: 'auth1', userName: 'marlow' })
+    expect(processValues.loginData?.userData).toMatchObject({ username: 'marlow', userId: 7 })
     await settle()
     expect(everythingKept()).toContain('auth2')
   })
@@ -217,7 +218,7 @@ describe('the heartbeat', () => {
 
   test('a beat renews the token and keeps what it does not repeat', async () => {
     operator.answers.set('heartBeatAction', {
-      body: { success: true, data: { token: 'bearer2', userData: { vip: 1 } } },
+      body: { success: true, data: { token: 'bearer2', userData: { username: null, vip: 1 } } },
     })
     await beat()
     expect(processValues.bearerToken).toBe('bearer2')

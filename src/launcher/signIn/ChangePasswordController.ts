@@ -41,7 +41,7 @@ export class ChangePasswordController extends SignInController {
     return true
   }
 
-  /** Here a refusal that comes with an error status is read as well. */
+  /** Here a request that has reached nobody says so. */
   protected override refusalOf = (reply: AgentReply | null, failure: HttpFailure | null) =>
-    refusalText(reply ?? (failure?.response?.data || failure))
+    refusalText(reply ?? failure)
 }

@@ -18,7 +18,7 @@ export class LoginController extends SignInController {
     if (!login) return
     // The password alone does not open the account: a restart before the security code leads back here.
     await DataStorage.getInstance().setData(LauncherStorageKeys.SIGN_IN_PENDING, true)
-    normalizeLoginResponse(login, userName)
+    normalizeLoginResponse(login, { userName })
     navigateAfterAgentLogin(login, this.ports.showPage)
   }
 

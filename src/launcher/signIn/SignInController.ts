@@ -58,7 +58,9 @@ export class SignInController {
     const { success, error } = await commonPostRequest({ url, paramsData, header, baseURL: getClientBaseUrl() })
     if (!isCurrent()) return undefined
     if (success && this.isAccepted(success)) return success
-    this.ports.showTooltip(this.refusalOf(success, error))
+    // Many a server refuses with an error status, and says why just the same.
+    const refusal = success ?? ((error?.response?.data || null) as AgentReply | null)
+    this.ports.showTooltip(this.refusalOf(refusal, error))
     return undefined
   }
 

@@ -81,6 +81,12 @@ describe('user name and password', () => {
     expect(await login.lastEntries()).toEqual({ userName: '4711', password: '' })
   })
 
+  test('a code that is switched off in words is not asked for', async () => {
+    operator.answers.set('loginAction', accept({ authToken: 'a1', securityExist: 'true', securityEnable: 'false' }))
+    await new LoginController(ports).submit('marlow', PASSWORD)
+    expect(met).toEqual(['launcher'])
+  })
+
   test('entries that cannot be right stay here', async () => {
     const login = new LoginController(ports)
     await login.submit('ma', PASSWORD)
