@@ -15,7 +15,7 @@ export const appControl = {
     return () => subscription.remove()
   },
   hideSplash: () => SplashScreen.hide(),
-  vibrate: () => Vibration.vibrate(200),
+  vibrate: () => Vibration.vibrate(),
   openUrl: (url: string) => void Linking.openURL(url).catch(() => {}),
   tellHost: (_message: HostMessage) => {},
   openAppSettings: () => void Linking.openSettings().catch(() => {}),

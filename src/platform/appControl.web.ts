@@ -13,7 +13,8 @@ export const appControl = {
   onBack: (handle: () => boolean): (() => void) =>
     windows.isShell() ? windows.onLeave((event) => handle() && event.preventDefault()) : () => {},
   hideSplash: () => {},
-  vibrate: () => void navigator.vibrate?.(200),
+  /** As long as a phone does by itself. */
+  vibrate: () => void navigator.vibrate?.(400),
   openUrl: (url: string) => void window.open(url, '_blank', 'noopener,noreferrer'),
   /** An operator may show the app in a frame of his own page. What it is told is no secret, whoever that page belongs to. */
   tellHost(message: HostMessage) {

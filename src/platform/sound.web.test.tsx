@@ -29,3 +29,19 @@ test('a player that has done its work plays the next sound of its file; two at o
   third.stop()
   expect(ends).toEqual(['first true', 'second false', 'third false'])
 })
+
+test('whatever sounds by itself was made in a press, also where its file could not be fetched at first', () => {
+  const made = jest.spyOn(globalThis, 'Audio')
+  jest.spyOn(HTMLMediaElement.prototype, 'load').mockReturnValue()
+  document.body.click()
+  const inPress = made.mock.results.map(({ value }) => value as HTMLAudioElement)
+  for (const player of inPress) Object.defineProperty(player, 'error', { value: { code: 2 } })
+  made.mockClear()
+  for (let turn = 0; turn < 3; turn++) {
+    const [one, another] = [loadSound('player_turn.mp3'), loadSound('player_turn.mp3')]
+    one.release()
+    another.release()
+  }
+  expect(inPress.length).toBeGreaterThan(0)
+  expect(made).not.toHaveBeenCalled()
+})

@@ -36,6 +36,13 @@ function recordOf(roomId: number) {
   return record
 }
 
+/** What the news of a tournament do to the table. */
+function move({ table, record }: ReturnType<typeof show>, roomId: number) {
+  Object.assign(record, { roomId, boardId: `${roomId}` })
+  table.pushUpdatesToCore('TableShifting')
+  table.moveTo(record)
+}
+
 const connections = (roomId = 7) => live.server.io.of(`/ws/${roomId}`).sockets.size
 
 /** The player has a seat and it is his turn, with chips to call or with none. */
@@ -114,9 +121,12 @@ test('a table behind another one, or behind another app, is quiet and is drawn w
 
   GLOBAL_EMITTER.emit(PokerEventNames.ON_APP_STATE_CHANGE, false)
   expect(table.gameDomUpdateHandler.isBoardActive).toBe(false)
-  recordOf(8) // opened in front of it
+  const opened = show(recordOf(8)).table // in front of it
+  const drawnAnew = jest.fn()
+  opened.on(PokerEventNames.BOARD_UPDATE, drawnAnew)
   GLOBAL_EMITTER.emit(PokerEventNames.ON_APP_STATE_CHANGE, true)
   expect([table.gameDomUpdateHandler.isBoardActive, drawn.mock.calls.length]).toEqual([false, 1])
+  expect(drawnAnew).toHaveBeenCalledTimes(1)
 })
 
 test('moved to another table, the player leaves the old connection for the new one', async () => {
@@ -126,15 +136,25 @@ test('moved to another table, the player leaves the old connection for the new o
   const old = show(record, onMoved)
   await told(old.table, 'InitResponse')
 
-  Object.assign(record, { roomId: 8, boardId: '8' })
-  old.table.pushUpdatesToCore('TableShifting')
+  move(old, 8)
   expect(onMoved).toHaveBeenCalledTimes(1)
   old.end()
+  record.active = false // another table lies in front
   const next = show(record)
   await told(next.table, 'InitResponse')
+  expect(next.table.gameDomUpdateHandler.isBoardActive).toBe(false)
   expect([...sessions.keys()]).toEqual(['8'])
   expect([connections(7), connections(8)]).toEqual([0, 1])
   const call = jest.spyOn(next.table, 'callRequest')
   next.actions.onActionButtonPress('Call')
   expect(call).toHaveBeenCalledWith(8)
+})
+
+test('moved to another table while he leaves, the player leaves that one too', async () => {
+  live = await liveTables([{}, { roomId: 8 }])
+  const old = show(recordOf(7))
+  await told(old.table, 'InitResponse')
+  void old.table.sendExitTableRequest(7, '7')
+  move(old, 8)
+  expect(sessions.get('8')?.connection.state.current.kind).toBe('leaving')
 })

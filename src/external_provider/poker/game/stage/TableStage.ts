@@ -32,6 +32,7 @@ export class TableStage {
     const { boardId, serverURL, active } = record
     const heard: [EventEmitter, string, Handler][] = [
       [table, PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+      [table, PokerEventNames.BOARD_UPDATE, this.layOutSeats],
       [table, PokerEventNames.TAKE_SEAT_ACTION, this.onReserveSeat],
       [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
@@ -41,10 +42,8 @@ export class TableStage {
     for (const [bus, name, handler] of heard) bus.on(name, handler)
 
     table.updateActiveTableModel(record)
-    if (isFilled(table.boardModel)) {
-      table.gameDomUpdateHandler.updateActiveStatus(active)
-      table.shuffleSeats()
-    }
+    table.gameDomUpdateHandler.updateActiveStatus(active)
+    if (isFilled(table.boardModel)) table.shuffleSeats()
     table.connectToSocket(boardId, serverURL)
     return () => {
       for (const [bus, name, handler] of heard) bus.off(name, handler)
@@ -53,10 +52,14 @@ export class TableStage {
   }
 
   private onMessage = (_board: BoardModel, action: ToldAction) => {
-    if (action !== 'TableShifting') return
-    // The record names the new table by now; this session is still the old one's.
-    this.table.disconnectSocket(this.table.boardId)
-    this.onMoved()
+    // The old session is left as it is: it closes itself, and an exit under way goes on at the new table.
+    if (action === 'TableShifting') this.onMoved()
+  }
+
+  /** The lobby may not have said how many seats there are. */
+  private layOutSeats = ({ players }: BoardModel) => {
+    this.record.maxPlayers = players.length || this.record.maxPlayers
+    layOutTable(this.record)
   }
 
   private onReserveSeat = async (reserve: boolean, tableIndex: number, location?: SeatLocation) => {
@@ -79,7 +82,8 @@ export class TableStage {
     )
 
   private onAppFocus = (inFront: boolean) => {
-    if (!inFront) this.table.gameDomUpdateHandler.isBoardActive = false
-    else if (StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active) === this.record) this.onChangeActiveStatus(true)
+    // What has opened while the app was away is drawn anew as well.
+    this.onChangeActiveStatus(false)
+    this.onChangeActiveStatus(inFront && this.record.active)
   }
 }

@@ -2,7 +2,7 @@ import { PlayerCardState } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ViewState } from '#shared/ViewState'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
+import { SoundManager } from '#poker/services/table/SoundManager'
 
 export type SeenCard = { card: string; isGrey: boolean }
 
@@ -75,8 +75,6 @@ export class HandController {
   }
 
   private deal(hand: Hand) {
-    // One sound for the whole table; the session plays it for those who only watch.
-    if (hand.seatModel.isLoggedInUser) SoundManager.getInstance().playSound(SoundType.PLAYER_CARD_DEAL)
     this.show({ ...drawn(hand), kind: 'deal' })
     StaticKey.IS_ANIMATING = true
   }

@@ -14,6 +14,8 @@ import type { BoardModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
 import { clockOf } from '#poker/services/table/view/seatEvents'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { useViewState } from '#shared/useViewState'
+import { ViewState } from '#shared/ViewState'
 import { useIsInSight } from '#shared/views/sight'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
@@ -32,7 +34,8 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   isOwn,
   isFanned,
 }: SeatProps & { isFanned: boolean }) {
-  const [clock, show] = useState(() => runningClock(player))
+  const [state] = useState(() => new ViewState(runningClock(player)))
+  const clock = useViewState(state)
   // A new ring starts where the turn stands; one under way runs on from where it was.
   const [ring, setRing] = useState(0)
   useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news: Clock) => {
@@ -40,12 +43,13 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
     if (isOwn && isRunningOut(news)) sounds.playSound(SoundType.LAST_MOMENT)
     // The time bank follows its turn without a pause.
     if (beginsNow(news)) setRing((drawn) => drawn + 1)
-    if (news.timeCounter > 0) return show(news)
-    show(undefined)
-    sounds.stopAllSounds()
+    const runs = news.timeCounter > 0
+    // Every seat hears with each turn that its clock stands still; only the end of the own one ends a sound.
+    if (isOwn && state.current && !runs) sounds.stopAllSounds()
+    state.show(runs ? news : undefined)
   })
   useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
-    show(runningClock(players[seatIndex]))
+    state.show(runningClock(players[seatIndex]))
     setRing((drawn) => drawn + 1)
   })
   const isInSight = useIsInSight()

@@ -18,7 +18,8 @@ export const Winning = memo(function Winning({ table, seatIndex, player, isOwn }
     () =>
       new WinnerDisplay<WinningModel>(0, (won) => {
         table.emit(`${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${won.seatIndex}`, won)
-        SoundManager.getInstance().playSound(SoundType.WINNING)
+        // He may have turned to another table since.
+        if (table.gameDomUpdateHandler.isBoardActive) SoundManager.getInstance().playSound(SoundType.WINNING)
       }),
   )
   useEvent(

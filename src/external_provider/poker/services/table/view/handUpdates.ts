@@ -19,6 +19,7 @@ import { playAtTable } from './tableSound'
 import { dispose, placeOf, type Step, type ViewUpdate, type ViewUpdates } from './viewStep'
 
 function dealHands(table: EventEmitter, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
+  if (!board.skipAnimations) playAtTable(SoundType.PLAYER_CARD_DEAL)
   tellSeats(table, board, isSeated)
   seatEvents.chips.tellAll(table, board, hasBet, 0)
   seatEvents.cards.tellAll(table, board, isSeated, board.skipAnimations ? PlayerCardState.INIT : cards)
@@ -66,10 +67,8 @@ const cleared: ViewUpdate = {
 /** A hand from the deal to the clean table. */
 export const handUpdates: ViewUpdates = {
   SpectatorResponse: {
-    inFront({ gameDataService: table }, board) {
-      if (!board.skipAnimations) playAtTable(SoundType.PLAYER_CARD_DEAL)
-      dealHands(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR)
-    },
+    inFront: ({ gameDataService: table }, board) =>
+      dealHands(table, board, PlayerCardState.SPECTATOR, MainPotType.SPECTATOR),
     always: ({ gameDataService: table }, board) => tellLevels(table, board),
   },
   StartGameResponse: {
