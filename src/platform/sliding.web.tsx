@@ -10,7 +10,8 @@ export function SlidingView({ shift, children }: SlidingViewProps) {
     const place = (value: number) => {
       style.transform = `translateX(${value}px)`
       // Not by `visibility`: the browser keeps that for pictures in motion when the view has come back.
-      style.contentVisibility = value === OUT_OF_SIGHT ? 'hidden' : ''
+      // With `visible` in place of `auto`, Firefox leaves the view empty that has come back.
+      style.contentVisibility = value === OUT_OF_SIGHT ? 'hidden' : 'auto'
     }
     place((shift as unknown as { __getValue: () => number }).__getValue())
     const listener = shift.addListener(({ value }) => place(value))
