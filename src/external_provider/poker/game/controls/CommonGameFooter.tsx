@@ -39,14 +39,8 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
       <AnimatedView style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough, sway]}>
         <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} />
       </AnimatedView>
-      {isBarOverTable && (
-        <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
-      )}
-      <SecondTapCover popups={isBarOverTable ? ['raise'] : []} />
-      {view.showRaiseBar && (
-        <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
-      )}
-      <AnimatedView style={[styleOf(GameFooterStyle, 'row'), passThrough, sway]}>
+      {/* The keyboard comes to these buttons first, then to the raise bar that they open. On screen they lie over it. */}
+      <AnimatedView style={[styleOf(GameFooterStyle, 'row'), passThrough, sway, { zIndex: 1 }]}>
         <FooterActionButtonsContainer
           actions={view.actions}
           isRaising={view.showRaiseBar}
@@ -56,6 +50,13 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
         />
         <FooterAdvanceActionButtonsContainer advances={view.advances} onPress={footer.onAdvancePress} />
       </AnimatedView>
+      {isBarOverTable && (
+        <Pressable aria-label="Close the raise bar" onPress={footer.closeRaiseBar} style={StyleSheet.absoluteFill} />
+      )}
+      <SecondTapCover popups={isBarOverTable ? ['raise'] : []} />
+      {view.showRaiseBar && (
+        <RaiseSliderComponent table={table} raise={footer.raise} money={money} onRaise={footer.sendRaise} />
+      )}
     </View>
   )
 }

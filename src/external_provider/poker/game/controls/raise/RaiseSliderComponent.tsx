@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Text, View } from 'react-native'
+import { Entrance } from '#platform/entrance'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -31,6 +32,7 @@ export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSlid
   return (
     // A touch between the controls neither closes the panel nor pulls the table away.
     <View style={styleOf(RaiseSliderStyles, 'mainContainer')} onStartShouldSetResponder={() => true}>
+      {!isAtDesk && <Entrance />}
       <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
         {/* What he has typed in chips is no number of big blinds. */}
         <RaiseInput key={String(money.isBB)} raise={raise} money={money} />
@@ -61,7 +63,7 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
         accessibilityLabel="Amount to bet"
         placeholder="0.00"
         maxLength={10}
-        keyboardType="numeric"
+        keyboardType="decimal-pad"
         cursorColor={ColorPalette.accents.lilac}
         value={typed.amount === amount ? typed.text : shown}
         updateTextInputValue={type}
@@ -93,8 +95,18 @@ function RaiseSlider({ table, raise }: Pick<RaiseSliderProps, 'table' | 'raise'>
 
 type StepButtonProps = { label: string; place: 'less' | 'more'; image: number; onPress: () => void }
 
+/** In a browser it steps for as long as its key is held. */
+const goesOn = { dataSet: { goesOn: true } }
+
 const StepButton = ({ label, place, image, onPress }: StepButtonProps) => (
-  <Pressable role="button" aria-label={label} hitSlop={10} onPress={onPress} style={styleOf(RaiseSliderStyles, place)}>
+  <Pressable
+    {...goesOn}
+    role="button"
+    aria-label={label}
+    hitSlop={10}
+    onPress={onPress}
+    style={styleOf(RaiseSliderStyles, place)}
+  >
     <CustomImageRender defaultImage={image} />
   </Pressable>
 )

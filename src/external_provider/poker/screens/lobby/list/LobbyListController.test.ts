@@ -89,6 +89,9 @@ test('under a resting mouse no row moves, whatever comes and goes', () => {
   expect([...list.view.current.list!.gone]).toEqual([1])
   tell(rowsOf(4, 1, 2), true) // he has chosen a filter
   expect(shown()).toEqual([4, 1, 2])
+  tell(rowsOf(5, 6, 5), true) // a tournament may stand in two groups
+  tell(rowsOf(5, 6, 5))
+  expect([shown(), list.view.current.list!.gone.size]).toEqual([[5, 6, 5], 0])
 })
 
 test('a link to a tournament waits for its row, opens it once and lets the others wait', () => {

@@ -27,7 +27,8 @@ export class LobbyListController {
   private check: ReturnType<typeof setTimeout> | undefined
   private resting: ReturnType<typeof setTimeout> | undefined
   private next: News | undefined
-  private held = { finger: false, mouse: false }
+  /** No event tells when the row that the keyboard is on closes: whether it is still there is asked when it counts. */
+  private held = { finger: false, mouse: false, keyboard: () => false }
   private order: ReturnType<typeof setTimeout> | undefined
 
   constructor(private client: () => LobbySession | undefined = lobbyClient) {}
@@ -47,7 +48,7 @@ export class LobbyListController {
     }
   }
 
-  /** Rows keep their places under a finger or a resting mouse, and for a while after it. */
+  /** Rows keep their places under a finger, a resting mouse or the keyboard, and for a while after it. */
   touched = (held: Partial<typeof this.held> = {}) => {
     Object.assign(this.held, held)
     clearTimeout(this.order)
@@ -56,7 +57,7 @@ export class LobbyListController {
 
   private putInOrder = () => {
     const lobby = this.client()
-    if (lobby) sortAnew(lobby)
+    if (lobby && !this.held.keyboard()) sortAnew(lobby)
     this.touched()
   }
 

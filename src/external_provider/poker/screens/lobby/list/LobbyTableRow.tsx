@@ -15,6 +15,8 @@ import type { TableTexts } from './tableTexts'
 import type { TournamentTexts } from './tournamentTexts'
 
 const { lobby_list_row_hover } = ColorPalettesProvider.lobby
+/** A tap is over by then. What presses later is the keyboard or a screen reader, and means the row as it reads now. */
+const TAP_MS = 1000
 
 export type LobbyTableRowProps = {
   /** Changed in place by the server's news, so what it says comes as values of their own. */
@@ -30,14 +32,14 @@ export type LobbyTableRowProps = {
 export const LobbyTableRow = memo(({ tableData, top, header, onClickListItem, ...texts }: LobbyTableRowProps) => {
   const isPlaying = 'join' in texts && texts.join === 'playing'
   // Another list may come while the finger is down.
-  const touched = useRef<LobbyRow>(undefined)
+  const touched = useRef({ row: tableData, at: -Infinity })
   const touch = () => {
-    touched.current = tableData
+    touched.current = { row: tableData, at: performance.now() }
     return false
   }
   const open = () => {
-    onClickListItem?.(touched.current ?? tableData)
-    touched.current = undefined
+    const { row, at } = touched.current
+    onClickListItem?.(performance.now() - at < TAP_MS ? row : tableData)
   }
   return (
     <View style={[styleOf(LobbyListStyle, 'row'), { top }]}>

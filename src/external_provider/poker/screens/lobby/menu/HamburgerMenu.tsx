@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useState } from 'react'
 import { Animated, ScrollView, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { Entrance } from '#platform/entrance'
 import { timing } from '#platform/motion'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
@@ -43,6 +44,7 @@ export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBB
         role="menu"
         style={[styleOf(HamburgerMenuStyles, 'panel'), { transform: [{ translateX: offset }] }]}
       >
+        <Entrance />
         <MenuBalanceAvatar avatar={avatar} userName={username} balance={realBalance} />
         <ScrollView
           showsVerticalScrollIndicator={false}

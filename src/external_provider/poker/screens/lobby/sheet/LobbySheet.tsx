@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, type DimensionValue, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
+import { Entrance } from '#platform/entrance'
 import { timing } from '#platform/motion'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -72,6 +73,7 @@ export function LobbySheet({ sheet, title, height, desk, motion, shift = 0, onCl
                 { opacity, transform: [{ translateY: offset }] },
               ]}
             >
+              <Entrance />
               <View style={styleOf(LobbySheetStyle, 'header')}>
                 <Text style={styleOf(LobbySheetStyle, 'title')}>{title}</Text>
                 <View style={styleOf(LobbySheetStyle, 'close')}>

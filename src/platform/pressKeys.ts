@@ -1,0 +1,2 @@
+/** On the phone the system presses for whoever uses keys. */
+export {}
