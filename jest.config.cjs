@@ -5,7 +5,7 @@ process.env.NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --require ${JSON.s
 
 /**
  * Tests stand beside the code: `.test.ts` runs in Node, `.test.tsx` in a browser's document. `e2e/` plays the whole app,
- * in Chromium and once in its phone form.
+ * in Chromium and in its phone form.
  */
 const src = '<rootDir>/{src,server,scripts}'
 module.exports = {
@@ -24,7 +24,7 @@ module.exports = {
       displayName: 'phone',
       preset: 'jest-expo/android',
       setupFiles: ['<rootDir>/scripts/jest-phone.cjs'],
-      testMatch: ['<rootDir>/e2e/phone.test.tsx'],
+      testMatch: ['<rootDir>/e2e/*.test.tsx'],
     },
     { displayName: 'e2e', preset: 'jest-expo/node', testMatch: ['<rootDir>/e2e/**/*.test.ts'] },
   ],

@@ -24,6 +24,8 @@ export class PhoneApp {
     require('../src/platform/fixedTextSize')
     const { App } = require('../src/App') as typeof import('../src/App')
     await act(async () => void (this.app = create(<App />)))
+    // Read for the first time it takes so long that an answer to the sign-in would come too late.
+    require('../src/external_provider/poker/screens/layer')
   }
 
   /** The heartbeat of a player who is still signed in would keep the run alive. */
@@ -32,6 +34,10 @@ export class PhoneApp {
       require('../src/launcher/session/signOut') as typeof import('../src/launcher/session/signOut')
     forgetLogin()
     await act(async () => this.app.unmount())
+  }
+
+  get root() {
+    return this.app.root
   }
 
   turnOnItsSide = () => void (this.size = { width: 812, height: 375 })
@@ -71,6 +77,17 @@ export class PhoneApp {
       onResponderRelease(touchAt(way, 60))
     })
     await this.wait()
+  }
+
+  /** A finger that leaves the slider: a phone measures its way from whatever lies beneath it by then. Gives the amount. */
+  async slide(from: number, to: number) {
+    const isSlider = ({ props }: ReactTestInstance) => props.accessibilityRole === 'adjustable'
+    const slider = await this.until(() => this.hosts(isSlider)[0], 'a slider')
+    await this.wait()
+    const { onResponderGrant, onResponderMove } = slider.props
+    await act(async () => onResponderGrant({ nativeEvent: { pageX: from, locationX: from } }))
+    await act(async () => onResponderMove({ nativeEvent: { pageX: to, locationX: 0 } }))
+    return slider.props['aria-valuenow'] as number
   }
 
   /** How far React believes a table to be off its place. */
@@ -132,10 +149,10 @@ export class PhoneApp {
   }
 }
 
-const isHost = ({ type }: ReactTestInstance) => typeof type === 'string'
-const words = (one: ReactTestInstance | string): string =>
+export const isHost = ({ type }: ReactTestInstance) => typeof type === 'string'
+export const words = (one: ReactTestInstance | string): string =>
   typeof one === 'string' ? one : one.children.map(words).join(' ')
-const flat = (style: unknown) => Object.assign({}, ...[style].flat(9)) as Record<string, unknown>
+export const flat = (style: unknown) => Object.assign({}, ...[style].flat(9)) as Record<string, unknown>
 
 function touchAt(x: number, time: number) {
   const start = { startPageX: 0, startPageY: 0, startTimeStamp: 0 }

@@ -34,7 +34,8 @@ export function CommonGameFooter({ table, record, actions }: TableViewProps) {
   const isBarOverTable = view.showRaiseBar && !StaticKey.IS_DESKTOP_BROWSER
   const isInHand = view.actions.length + view.advances.length > 0
   return (
-    <View style={[styleOf(GameFooterStyle, 'container'), passThrough]}>
+    // Without an order of its own a phone would lay the buttons above the covers that guard them.
+    <View style={[styleOf(GameFooterStyle, 'container'), passThrough, { zIndex: 0 }]}>
       <TurnLight isOn={view.actions.length > 0} />
       <AnimatedView style={[styleOf(GameFooterStyle, isInHand ? 'rowAbove' : 'row'), passThrough, sway]}>
         <SeatButtons view={view} lobbyId={record.lobbyId} actions={actions} />

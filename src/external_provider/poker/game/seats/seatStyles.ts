@@ -96,7 +96,7 @@ export function chatPlace(isOwn: boolean, seats: number, seat: number) {
 
 /** The box of a seat in the board area. The own one begins at the same height and has room for its cards. */
 export function seatBox(seats: number, seat: number, isOwn = false): ViewStyle {
-  const { x, y, width, height, zIndex } = tableLayout().seat(seats, seat)
+  const { x, y, width, height, zIndex = 0 } = tableLayout().seat(seats, seat)
   const own = tableLayout().ownBox
   const box: ViewStyle = { position: 'absolute', left: x, top: y, width, height, zIndex }
   return isOwn ? { ...box, left: x + width * own.left, width: width * own.width, height: height * own.height } : box

@@ -49,4 +49,7 @@ export function MainSubScreenExt({ screenName, tournamentDetails, children, ...s
   )
 }
 
-const styles = StyleSheet.create({ screen: { width: '100%', height: '100%', pointerEvents: 'box-none' } })
+const styles = StyleSheet.create({
+  // Without an order of its own a phone would lay a lobby's sheet above messages, and a loader above the launcher's popups.
+  screen: { width: '100%', height: '100%', zIndex: 0, pointerEvents: 'box-none' },
+})

@@ -13,6 +13,9 @@ export const BettingOptionsStyles = responsiveSheet(() => {
   const { secondary_text } = popups.text_colors
   const boxHeight = ResponsiveHeight(0.1, 0.046, 0.055)
   const presets: ViewStyle = { gap: ResponsiveHeight(0.02, 0.022), pointerEvents: 'box-none' }
+  // The lists of options hang over what comes below. Android scrolls a list only inside the views around it, and makes no
+  // view of a "static" frame; a browser heeds the order of such a frame as well.
+  const above: ViewStyle = { position: 'static', zIndex: 1 }
   // A low phone on its side has just room for all.
   const blindGap = ResponsiveHeight(0.014, 0.0123, 0.0123)
   const frame: ViewStyle = { borderWidth: 1, borderRadius: 9, borderColor: popups.border_color }
@@ -39,17 +42,16 @@ export const BettingOptionsStyles = responsiveSheet(() => {
       paddingVertical: ResponsiveHeight(0.02, 0.02),
     } satisfies ViewStyle,
     p_beside: StyleSheet.absoluteFill,
-    // The lists of options hang over what comes below.
     p_panel: {
       ...frame,
+      ...above,
       flex: 1,
-      zIndex: 1,
       gap: ResponsiveHeight(0.03, 0.09, 0.08),
       paddingTop: ResponsiveHeight(0.02, 0.03, 0.05),
       paddingHorizontal: 4,
       pointerEvents: 'box-none',
     } satisfies ViewStyle,
-    p_preFlop: { ...presets, zIndex: 1 } satisfies ViewStyle,
+    p_preFlop: { ...presets, ...above } satisfies ViewStyle,
     p_postFlop: presets,
     p_fields: { flexDirection: 'row', pointerEvents: 'box-none' } satisfies ViewStyle,
     p_title: {
@@ -59,7 +61,6 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     } satisfies TextStyle,
     p_remark: panelText({ p: 8, l: 12.8 }, secondary_text),
     p_field: { width: '25%', alignItems: 'center', pointerEvents: 'box-none' } satisfies ViewStyle,
-    p_above: { zIndex: 1 } satisfies ViewStyle,
     p_label: {
       ...panelText({ p: 8.6, l: 13.8 }, secondary_text),
       marginBottom: ResponsiveHeight(0.01, 0.01),
@@ -87,6 +88,7 @@ export const BettingOptionsStyles = responsiveSheet(() => {
     p_arrowImage: { width: 12, height: 12 } satisfies ViewStyle,
     p_list: {
       position: 'absolute',
+      zIndex: 1,
       top: '100%',
       marginTop: 4,
       width: '85%',

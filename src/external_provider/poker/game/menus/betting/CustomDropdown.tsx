@@ -34,7 +34,7 @@ export function CustomDropdown({ value, options, dropDownIndex, dropDownType, on
 
   const name = `Button ${dropDownIndex}`
   return (
-    <View style={[styleOf(BettingOptionsStyles, 'field'), isOpen && styleOf(BettingOptionsStyles, 'above')]}>
+    <View style={styleOf(BettingOptionsStyles, 'field')}>
       <Text style={styleOf(BettingOptionsStyles, 'label')}>{name}</Text>
       <View style={styleOf(BettingOptionsStyles, 'box')}>
         <TextInput

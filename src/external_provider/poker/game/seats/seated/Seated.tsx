@@ -38,5 +38,5 @@ export function Seated({ seats, onPress, ...seat }: SeatedProps) {
 }
 
 const styles = StyleSheet.create({
-  seat: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'box-none' },
+  seat: { position: 'absolute', width: '100%', height: '100%', zIndex: 0, pointerEvents: 'box-none' },
 })
