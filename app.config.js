@@ -2,10 +2,13 @@ const { AndroidConfig, withAndroidManifest, withAndroidStyles } = require('expo/
 
 const { assignStylesValue, getAppThemeGroup } = AndroidConfig.Styles
 
-/** Mirrored places would part the chips, whose ways are not mirrored, from their seats. */
-const withoutMirroring = (config) =>
+const withSteadyTables = (config) =>
   withAndroidManifest(config, (project) => {
+    // Mirrored places would part the chips, whose ways are not mirrored, from their seats.
     project.modResults.manifest.application[0].$['android:supportsRtl'] = 'false'
+    // A larger font or a keyboard that is switched on would start the app anew, in the middle of a hand.
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults)
+    activity.$['android:configChanges'] += '|navigation|fontScale'
     return project
   })
 
@@ -27,5 +30,5 @@ module.exports = ({ config }) => {
   // A package with a lower number can't replace an installed one: 1.2.3 is 10203.
   const [major, minor, patch] = config.version.split('.').map(Number)
   const versionCode = major * 10_000 + minor * 100 + patch
-  return withoutVeil(withoutMirroring({ ...config, android: { ...config.android, versionCode } }))
+  return withoutVeil(withSteadyTables({ ...config, android: { ...config.android, versionCode } }))
 }

@@ -33,6 +33,7 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
   await app.signIn('phone')
   await app.press(/^Heron/)
   await app.press(/^Take seat/)
+  expect(await app.slide(0, 375 / 2)).toBe(120)
   await app.press(/^Buyin/)
   // A turn that begins closes what is open.
   await app.sees(/Your turn/)
@@ -60,9 +61,11 @@ test('on a phone the app is played from the sign-in to the logout, and nothing i
   await app.press(/^Menu/)
   await app.press(/^Back to lobby/)
   await app.press(/^Menu/)
-  expect(app.isKeptAwake()).toBe(false)
+  // His tables go on.
+  expect(app.isKeptAwake()).toBe(true)
   await app.press(/^Logout/)
   await app.press(/^Okay/)
   await app.sees(/Log in/)
+  expect(app.isKeptAwake()).toBe(false)
   expect([...app.faults]).toEqual([])
 })

@@ -1,6 +1,7 @@
+import { DeviceEventEmitter } from 'react-native'
 import { network } from './network'
 
-test('soon after the line is back the player counts as online', async () => {
+test('soon after the line is back the player counts as online, on another network too', async () => {
   jest.useFakeTimers()
   let isUp = false
   globalThis.fetch = jest.fn(async () => {
@@ -15,5 +16,10 @@ test('soon after the line is back the player counts as online', async () => {
   await jest.advanceTimersByTimeAsync(1000)
   expect(await network.isOnline()).toBe(true)
   expect(seen.slice(-2)).toEqual([false, true])
+  // Android has not looked at the new one yet.
+  const change = { type: 'cellular', isConnected: true, isInternetReachable: false, details: null }
+  DeviceEventEmitter.emit('netInfo.networkStatusDidChange', change)
+  await jest.advanceTimersByTimeAsync(300_000)
+  expect(seen.slice(-3)).toEqual([true, false, true])
   end()
 })

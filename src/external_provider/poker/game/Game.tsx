@@ -1,6 +1,5 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useScreenOn } from '#platform/screenOn'
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
@@ -13,7 +12,6 @@ import { GameTable } from './stage/GameTable'
 export function Game() {
   // Every place on a table rests on the size of the board, so that comes before the first table.
   layOutBoard()
-  useScreenOn()
   useEffect(() => {
     if (!StaticKey.IS_DESKTOP_BROWSER) tell('LOBBY_SHIMMER_LOADER', false)
     return hearDeepLinks(SCREEN_NAMES.GAME)

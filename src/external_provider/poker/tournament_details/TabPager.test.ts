@@ -39,5 +39,5 @@ test('a finger that stops the pages on their way decides anew', () => {
   swipeOver(1)
   pager.grab()
   swipeOver(2)
-  expect(refreshed).toEqual([4, 2])
+  expect(refreshed).toEqual([4, 1, 2])
 })

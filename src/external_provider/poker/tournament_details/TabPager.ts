@@ -27,6 +27,8 @@ export class TabPager {
 
   /** A finger on the pages decides anew where they go. */
   grab = () => {
+    // They may stay on one that they were only passing.
+    if (this.wantedPage !== undefined) this.open(this.shownPage)
     this.wantedPage = undefined
   }
 

@@ -26,6 +26,23 @@ test.each([
   expect(jest.getTimerCount()).toBe(0)
 })
 
+test('the clocks go on from their true time when the phone has slept, and none of them beyond its end', () => {
+  const { board, core, turnOf } = clocks()
+  turnOf(3, 15)
+  core.updateBuyInTimer(board, OWN.userId, 30, () => {})
+  core.updateBreakTimer(5, 30, 306, board, () => {})
+  const shownAfter = (sleep: number) => {
+    jest.setSystemTime(Date.now() + sleep * 1000)
+    jest.advanceTimersByTime(1000)
+    const { minutes, seconds } = board.tourneyBreakTimer
+    return [Math.max(board.players[3]!.timerModel.timeCounter, 0), board.buyInInfo.timer, `${minutes}:${seconds}`]
+  }
+  expect(shownAfter(8)).toEqual([6, 21, '5:21'])
+  // The phone's clock is set back.
+  expect(shownAfter(-3600)).toEqual([5, 20, '5:20'])
+  expect(shownAfter(3660)).toEqual([0, 0, '5:0'])
+})
+
 test.each([
   ['nothing follows', 3, () => {}, 1],
   ['it was over when it was drawn, and nothing follows', 0, () => {}, 1],
@@ -40,6 +57,18 @@ test.each([
   jest.advanceTimersByTime(9000)
   expect(onSilence).toHaveBeenCalledTimes(times)
   expect(jest.getTimerCount()).toBe(0)
+})
+
+test('a line is not silent before what came while the player was away is read', () => {
+  const { board, core } = clocks()
+  const onSilence = jest.fn()
+  core.updateTimer(board, 0, 3, () => {}, onSilence)
+  jest.advanceTimersByTime(2000)
+  jest.setSystemTime(Date.now() + 60_000)
+  jest.advanceTimersByTime(3000)
+  expect(onSilence).not.toHaveBeenCalled()
+  jest.advanceTimersByTime(1000)
+  expect(onSilence).toHaveBeenCalled()
 })
 
 test('only one turn runs at a time, and a time below 0 leaves it alone', () => {

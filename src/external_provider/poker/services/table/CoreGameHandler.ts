@@ -10,13 +10,19 @@ const PATIENCE = 2000
 /** Seconds in which the server's next word is due, after a turn has ended or a request that can't wait. */
 const SILENT_AFTER = 5
 
-/** Ticks once a second, first after a whole one. Started again, it drops its earlier run. */
+/** Tells once a second how many are left, first after a whole one. Started again, it drops its earlier run. */
 class Countdown {
   private interval?: ReturnType<typeof setInterval>
 
-  start(tick: () => void) {
+  start(seconds: number, tick: (left: number) => void) {
     this.stop()
-    this.interval = setInterval(tick, 1000)
+    const end = Date.now() + seconds * 1000
+    let left = seconds
+    this.interval = setInterval(() => {
+      // While the app is away only the time of day goes on, and that may be set back.
+      left = Math.min(left - 1, Math.ceil((end - Date.now()) / 1000))
+      tick(left)
+    }, 1000)
   }
 
   stop() {
@@ -44,9 +50,7 @@ export class CoreGameHandler {
   updateTimer(board: BoardModel, seconds: number, tableIndex: Num, onTick: Tick, onSilence?: () => void) {
     const seatNumber = num(tableIndex, -1)
     if (seconds < 0 || !seatOf(board, seatNumber)) return
-    let left = seconds
-    this.turn.start(() => {
-      left -= 1
+    this.turn.start(seconds, (left) => {
       if (left <= 0) {
         this.turn.stop()
         if (onSilence) this.awaitNextTurn(onSilence)
@@ -64,7 +68,8 @@ export class CoreGameHandler {
   /** Whatever follows a turn stops its clock or starts it anew. */
   private awaitNextTurn(onSilence: () => void) {
     let waited = 0
-    this.turn.start(() => {
+    this.turn.start(SILENT_AFTER, () => {
+      // What was said while the app was away has yet to be read.
       waited += 1
       if (waited < SILENT_AFTER) return
       this.turn.stop()
@@ -78,28 +83,25 @@ export class CoreGameHandler {
     this.tourneyBreak.stop()
     // The last minute stands still as the server has named it.
     if (minutes === 1) return onTick(board)
-    let left = minutes * 60 + seconds
-    const end = seconds > 0 ? minutes * 60 : left - 60
-    const show = () => {
+    const total = minutes * 60 + seconds
+    const end = seconds > 0 ? minutes * 60 : total - 60
+    const show = (left: number) => {
       board.tourneyBreakTimer = { minutes: Math.floor(left / 60), seconds: left % 60, messageId, showPopup: true }
       onTick(board)
     }
-    show()
-    this.tourneyBreak.start(() => {
-      left -= 1
+    show(total)
+    this.tourneyBreak.start(total, (left) => {
       if (left <= end) this.tourneyBreak.stop()
-      show()
+      show(Math.max(left, end))
     })
   }
 
   /** Runs for the own reservation only. */
   updateBuyInTimer(board: BoardModel, userId: Num, seconds: number, onTick: Tick) {
     if (seconds < 0 || !isOwn(userId)) return
-    let left = seconds
-    this.buyIn.start(() => {
-      left -= 1
+    this.buyIn.start(seconds, (left) => {
       if (left <= 0) this.buyIn.stop()
-      board.buyInInfo.timer = left
+      board.buyInInfo.timer = Math.max(left, 0)
       onTick(board)
     })
   }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native'
 import { StillPicture } from '#platform/stillPicture'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
@@ -35,8 +35,14 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
 
   const { minBuyIn: min, maxBuyIn: max } = buyInInfo
   const isDisabled = min === max
-  const slide = (ms: number) => (touch: GestureResponderEvent) => {
-    if (width > 0) onSlide(within(touch.nativeEvent.locationX / width), ms)
+  /** Where it begins on the page. A phone measures each later touch from whatever lies under the finger by then. */
+  const left = useRef(0)
+  const slide = (pageX: number, ms: number) => {
+    if (width > 0) onSlide(within((pageX - left.current) / width), ms)
+  }
+  const grab = ({ nativeEvent: { pageX, locationX } }: GestureResponderEvent) => {
+    left.current = pageX - locationX
+    slide(pageX, FIRST_TOUCH_MS)
   }
   const shift = (way: number) => ({
     transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [-way, 0] }) }],
@@ -54,8 +60,8 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={slide(FIRST_TOUCH_MS)}
-      onResponderMove={slide(0)}
+      onResponderGrant={grab}
+      onResponderMove={({ nativeEvent }) => slide(nativeEvent.pageX, 0)}
     >
       <View style={styles.track}>
         <Animated.View style={[styles.full, shift(width)]}>
