@@ -171,6 +171,15 @@ export class Accounts extends EventEmitter<{ balance: [Account]; signOut: [strin
     if (this.sessions.delete(sessionId)) this.emit('signOut', sessionId)
   }
 
+  /** Ends the sessions that its player has opened before this one. */
+  endOlder(sessionId: string) {
+    const account = this.sessions.get(sessionId)
+    for (const [older, owner] of this.sessions) {
+      if (older === sessionId) return
+      if (owner === account) this.signOut(older)
+    }
+  }
+
   ofSession = (sessionId: string) => this.sessions.get(sessionId)
   ofUser = (userId: number) => this.byId.get(userId)
   all = () => [...this.byId.values()]

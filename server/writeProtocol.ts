@@ -34,7 +34,7 @@ A visit to a real lobby. Of each list only the first item is shown.
 - One namespace, \`/ws/mainLobby\`. The query's \`cookie\` is \`UserInfo={"authToken":"<session id>","additionalParams":{"gameParams":"...","authToken":"<session id>"}}\`. Without a known session there is no connection.
 - Requests, acknowledgements and pushes look like those of a table; a push also has a \`timestamp\`. The server knows the player by his cookie alone.
 - \`filterType\` of a main category names its rows in a table list. A tab's \`filterType\` is the variant or the kind of tournament it shows, a chip's \`id\` the feature.
-- Variants (\`gameId\`) are 1 Hold'em, 2, 17 and 20 Omaha with four, five and six cards. Flags are 0 or 1, times milliseconds since 1970.
+- Variants (\`gameId\`) are 1 Hold'em, 2, 17 and 20 Omaha with four, five and six cards. Flags of a row are 0 or 1, times milliseconds since 1970.
 `
 
 const ABOUT_TOURNAMENTS = `${TOURNAMENT_TITLE}
@@ -42,7 +42,7 @@ const ABOUT_TOURNAMENTS = `${TOURNAMENT_TITLE}
 A small tournament, played to its end. Of each list only the first item is shown.
 
 - A tournament has a lobby of its own, \`/ws/1:<tournament id>TD\`, and its tables are \`/ws/1:<tournament id>T<room id>\`. Cookie, requests, acknowledgements and pushes are those of a cash table.
-- Its start calls every player to his table with \`TournamentTableStartResponse\` on the main lobby's socket. \`TournamentGamePlayedTablesResponse\` answers \`userPlayedTableRequest\` up to twice: before his cash tables with results that he has yet to read, as far as he has room for their tables, and after them with his seats.
+- Its start calls every player to his table with \`TournamentTableStartResponse\` on the main lobby's socket. \`TournamentGamePlayedTablesResponse\` answers \`userPlayedTableRequest\` up to twice: before his cash tables with results that he has yet to read and with tournaments that he has left, as far as he has room for their tables, and after them with his other seats.
 - At a table everything is said as at a cash table, in whole chips. Seats are given out: requests for a seat, a buy-in or a top-up are not answered. \`QuitTableRequest\` leaves the tournament, also from a table where the player no longer sits, and his seat where it is; it pays its blinds until he is back.
 - \`InitResponse\`, \`StartGameResponse\` and \`SpectatorResponse\` also tell of the tournament: \`tournamentDetails\`, \`playerRank\`, \`level\`, the next blinds.
 `

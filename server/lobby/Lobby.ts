@@ -91,10 +91,11 @@ export class Lobby {
   /** An older visit of the same player ends, unless it is his own connection coming back. */
   enter(client: Client) {
     const { account, session } = client
-    const older = [...this.clients].filter((other) => other.account === account && other.session !== session)
-    for (const { push } of older) push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
-    // With the old session he could come back, and the two would throw each other out for ever.
-    for (const other of older) this.options.accounts.signOut(other.session)
+    for (const other of this.clients)
+      if (other.account === account && other.session !== session)
+        other.push({ action: 'LogoutResponse', status: SIGNED_IN_ELSEWHERE })
+    // An older one whose line comes back would throw this one out, and the two each other for ever.
+    this.options.accounts.endOlder(session)
     this.clients.add(client)
     this.tournaments.welcome(account)
     if (!this.clocks.length) this.startClocks()

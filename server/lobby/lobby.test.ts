@@ -174,6 +174,29 @@ test('signing in elsewhere ends the older visit for good; a connection that come
   expect(tablet.heard).toEqual([])
 })
 
+test('an older visit whose line comes back does not throw out the newer one', async () => {
+  await open()
+  const { account, socket } = await enter(1, 'phone')
+  const cutOff = async () => {
+    socket.disconnect()
+    await until(() => server.lobby.clients.size === 0)
+  }
+  const comeBack = () =>
+    new Promise((told) => {
+      socket.once('connect', () => told('in')).once('connect_error', ({ message }) => told(message))
+      socket.connect()
+    })
+  await cutOff()
+  // He has signed in at the tablet, and its lobby still loads.
+  server.accounts.signIn('tablet', account)
+  expect(await comeBack()).toBe('in')
+  expect(server.accounts.ofSession('tablet')).toBe(account)
+  await cutOff()
+  const tablet = await enter(1, 'tablet')
+  expect(await comeBack()).toBe('Session expired')
+  expect([tablet.heard, tablet.socket.connected]).toEqual([[], true])
+})
+
 test('whoever leaves before he has looked at a table counts as away there', async () => {
   await open()
   await enter(1)

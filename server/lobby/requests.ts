@@ -62,12 +62,17 @@ const routes: Routes = {
   userPlayedTableRequest(lobby, client) {
     const { account, push } = client
     const cashTables = playedTables(lobby, account.userId)
-    const seats = lobby.tournaments.playedTables(account, 'table')
-    // What comes last lies in front, and there is room for a few: no result covers a seat or takes its place.
+    const tournamentTables = lobby.tournaments.playedTables(account, 'table')
+    const hasLeft = ({ tournamentId }: PlayedTable) =>
+      lobby.tournaments.find(tournamentId)!.entrantOf(account.userId)!.hasLeft
+    const seats = tournamentTables.filter((table) => !hasLeft(table))
+    // What comes last lies in front, and there is room for a few: no result and no tournament that he has left covers a
+    // seat or takes its place.
     const room = Math.max(0, MOST_TABLES - cashTables.length - seats.length)
-    const results = lobby.tournaments.playedTables(account, 'resultAt').slice(0, room)
+    const results = lobby.tournaments.playedTables(account, 'resultAt')
+    const behind = [...results, ...tournamentTables.filter(hasLeft)].slice(0, room)
     const pushes: (CashTablesPlayed | TournamentTablesPlayed)[] = [
-      { action: 'TournamentGamePlayedTablesResponse', tableDetails: results },
+      { action: 'TournamentGamePlayedTablesResponse', tableDetails: behind },
       { action: 'CashGamePlayedTablesResponse', userId: account.userId, tableDetails: cashTables },
       { action: 'TournamentGamePlayedTablesResponse', tableDetails: seats },
     ]

@@ -9,6 +9,8 @@ export type Turn = {
   seconds: number
   /** He is using his time bank. */
   isExtraTime: boolean
+  /** He has chosen ahead, and is not asked. */
+  isChosen: boolean
   stop: Cancel
 }
 

@@ -27,7 +27,7 @@ import { keepHand } from './history'
 import { PAUSE } from './options'
 import { boardOf, handOf, secondBoardOf, takeStacks, type LoggedAction, type Play, type Turn } from './Play'
 import type { Player } from './Player'
-import { missTurn, standUp } from './seating'
+import { missTurn, playAgain, standUp } from './seating'
 
 const isOpen = ({ tournament, viewers }: CashTable) => (tournament ? tournament.mayDeal() : viewers.size > 0)
 
@@ -85,6 +85,7 @@ function ask(table: CashTable, play: Play, seat: number) {
     startedAt: Date.now(),
     seconds: table.turnSeconds,
     isExtraTime: false,
+    isChosen: false,
     stop: () => {},
   }
   play.turn = turn
@@ -92,6 +93,7 @@ function ask(table: CashTable, play: Play, seat: number) {
   const chosen = isAway ? passing(play, place) : chosenAction(play.hand, place, player)
   askAnew(player)
   if (chosen) {
+    turn.isChosen = !isAway
     turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, chosen))
     return
   }
@@ -102,6 +104,14 @@ function ask(table: CashTable, play: Play, seat: number) {
     return
   }
   turn.stop = table.after(turn.seconds * 1000, () => timeOut(table, play, player))
+}
+
+/** He has changed his mind just as his turn came: what he had chosen is not carried out. */
+export function askAfterAll(table: CashTable, player: Player) {
+  const { play } = table
+  if (!play?.turn?.isChosen) return
+  play.turn.stop()
+  ask(table, play, player.seat)
 }
 
 const announce = (table: CashTable, play: Play, turn: Turn) =>
@@ -136,7 +146,7 @@ export function takeAction(table: CashTable, player: Player, action: Action): bo
   const { play } = table
   if (!play?.turn || handOf(play, player) !== play.turn.player) return false
   if (!carryOut(table, play, player, action)) return false
-  player.turnsMissed = 0
+  playAgain(table, player)
   return true
 }
 

@@ -1,4 +1,5 @@
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
+import { request } from './requests'
 import { openTable, type Guest } from './testTable'
 
 let opened: Awaited<ReturnType<typeof openTable>>
@@ -171,4 +172,22 @@ test('a choice made ahead is carried out unasked, and lapses when the price has 
   await small.ask('RaiseRequest', { betAmount: 5 })
   const asked = await big.next('TimeRemainResponse', ({ userId }) => userId === 3)
   expect(asked).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
+})
+
+test('whoever takes his choice back just as his turn comes is asked', async () => {
+  opened = await openTable()
+  const [, , big] = await opened.three()
+  opened.deal()
+  await big.next('TimeRemainResponse')
+  const { table, accounts } = opened
+  const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields)
+  say(3, 'AdvancedCheckUpdateAction', { checkKey: 6 })
+  say(1, 'CallRequest')
+  say(2, 'RaiseRequest', { betAmount: 50 })
+  // A ping is on its way to him.
+  table.viewers.get(3)!.heardUntil = 0
+  say(3, 'AdvancedCheckUpdateAction', { checkKey: -1 })
+  say(3, 'AdvancedCheckUpdateAction', { checkKey: 5, betAmount: 48 })
+  await new Promise(setImmediate)
+  expect(table.play!.turn?.player.seat).toBe(2)
 })

@@ -64,7 +64,7 @@ export function dealMessage({ table, play }: Running, account: Account): StartGa
     ...entryOffer(player),
     sitOut: player.isSitOut,
     playing: own !== undefined,
-    playerInGame: own !== undefined,
+    playerInGame: true,
   }
 }
 
@@ -82,7 +82,8 @@ export function timerFields({ table, play }: Running, turn: Turn, { userId, pref
   const acting = play.dealt.get(turn.player.seat)!
   const receiver = table.playerOf(userId)
   const own = handOf(play, receiver)
-  const isWaiting = own !== undefined && own !== turn.player
+  // Whoever sits out of a tournament holds cards, and nothing is done for him but to pass.
+  const isWaiting = own !== undefined && own !== turn.player && !receiver!.isSitOut
   return {
     timerInitiator: 1,
     tableIndex: acting.seat,

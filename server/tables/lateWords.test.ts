@@ -9,6 +9,7 @@ test.each([
   ['CheckRequest', {}, 'Not possible now'],
   ['FoldRequest', {}, 'Not possible now'],
   ['AdvancedCheckUpdateAction', { checkKey: 1 }, null],
+  ['ShowCardRequest', { showCardNo1: 1 }, null],
 ] as const)('"%s" that has stuck on its line counts for nothing in the next hand', async (type, fields, err) => {
   opened = await openTable({ bots: 0 }, 20)
   const { table } = opened
@@ -28,14 +29,15 @@ test.each([
   // Her time runs out, and the next hand begins.
   takeAction(table, table.playerOf(1)!, { kind: 'fold' })
   await ben.next('TimeRemainResponse', ({ userId, playGroupId }) => userId === 2 && playGroupId === 7000002)
-  const isChoice = type === 'AdvancedCheckUpdateAction'
-  if (isChoice) line.request.socket.resume()
-  if (isChoice) await answer
+  const isAction = err !== null
+  if (!isAction) line.request.socket.resume()
+  if (!isAction) await answer
   await ben.ask('CallRequest')
   await ben.next('TimeRemainResponse', ({ userId, playGroupId }) => userId === 1 && playGroupId === 7000002)
   line.request.socket.resume()
   expect((await answer).err).toBe(err)
   expect(table.play!.turn!.player.seat).toBe(0)
+  expect(table.playerOf(1)!.shownCards).toEqual([])
   // What she says now is an answer to what she sees.
   expect((await ada.ask('CheckRequest')).err).toBeNull()
 })

@@ -73,7 +73,7 @@ export function initResponse(table: CashTable, account: Account): InitResponse {
 
     playerCards: own ? cardCodes(own.cards) : '',
     playing: own !== undefined,
-    playerInGame: own !== undefined,
+    playerInGame: !!player && !player.reservation,
     sitOut: !!player && (player.isSitOut || player.sitsOutNext),
     // Once all are in no turn will name it again while the cards come.
     handStrength: running && !play.isFlipped ? strengthOf(running, userId) : null,

@@ -9,7 +9,7 @@ import type { Action } from '../engine/betting'
 import { join } from './buyIn'
 import type { CashTable } from './CashTable'
 import { choose } from './choices'
-import { raiseBy, remind, takeAction, wake } from './dealer'
+import { askAfterAll, raiseBy, remind, takeAction, wake } from './dealer'
 import { handHistory } from './history'
 import { quit } from './leaving'
 import { balances, topUp, topUpOffer } from './money'
@@ -98,7 +98,8 @@ const routes: Routes = {
   AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
     const player = seated(table, account)
     const place = handOf(table.play, player)
-    if (place && table.play?.turn?.player !== place && !isLate(table, player)) choose(player, checkKey, num(betAmount))
+    if (place && table.play?.turn?.player === place) askAfterAll(table, player)
+    else if (place && !isLate(table, player)) choose(player, checkKey, num(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
@@ -123,7 +124,7 @@ const routes: Routes = {
   ShowCardRequest(table, account, fields) {
     const player = seated(table, account)
     const place = handOf(table.play, player)
-    if (!place) return
+    if (!place || isLate(table, player)) return
     const flag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
       card <= place.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
     const flags = {

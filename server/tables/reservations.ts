@@ -30,7 +30,11 @@ export function reserve(table: CashTable, account: Account, seat: number, latitu
   if (table.options.asksForPlace && (Number.isNaN(latitude) || isOnPlateau(latitude)))
     return refuse(REFUSED.PLACE, PokerTexts.en.ALERT.geo_restriction)
   if (account.balance(table.purse) < table.limits.min) return refuse(REFUSED.BALANCE)
-  if (own) giveBack(table, own)
+  if (own) {
+    // Whoever waits is offered the seat that he leaves, not the one that he takes.
+    table.seats[seat] = own
+    giveBack(table, own)
+  }
   hold(table, account, seat)
 }
 

@@ -42,8 +42,15 @@ export function startSittingOut(table: CashTable, player: Player) {
 }
 
 export function missTurn(table: CashTable, player: Player) {
+  if (player.sitsOutNext || player.isSitOut) return
   player.turnsMissed += 1
-  if (player.turnsMissed >= TURNS_MISSED && !player.sitsOutNext && !player.isSitOut) sitOut(table, player, true)
+  if (player.turnsMissed >= TURNS_MISSED) sitOut(table, player, true)
+}
+
+/** Whoever plays again by himself is there: the turns that he has missed no longer make him sit out. */
+export function playAgain(table: CashTable, player: Player) {
+  if (player.turnsMissed >= TURNS_MISSED && player.sitsOutNext && !player.standsUpNext) sitOut(table, player, false)
+  player.turnsMissed = 0
 }
 
 /** Gets up, with a hand that he still holds when it is over; the chips go back to the balance. */

@@ -2,7 +2,7 @@ import type { StartGameResponse } from '#poker/services/protocol/hand'
 import { until } from '#shared/testing/until'
 import { Accounts } from '../accounts'
 import { usualTables } from '../lobby/tableSeeds'
-import { comeBack, loseConnection, vacate } from './seating'
+import { comeBack, loseConnection, missTurn, vacate } from './seating'
 import { Tables } from './Tables'
 import { openTable, type Guest } from './testTable'
 
@@ -148,6 +148,24 @@ test('without an answer the time bank opens, then the hand is folded; after two 
   await guest.next('StartGameResponse', ({ playing }) => playing, from)
 })
 
+test('whoever plays again after two missed turns is dealt into the next hand, unless he wants to sit out himself', async () => {
+  opened = await openTable()
+  const { table } = opened
+  const [absent, tired] = await opened.three()
+  opened.deal()
+  await absent.next('TimeRemainResponse')
+  for (let turn = 0; turn < 2; turn++) missTurn(table, table.playerOf(1)!)
+  await tired.ask('SitoutRequest', { sitOut: true })
+  for (const { ask } of [absent, tired]) await ask('CallRequest')
+  const told = tired.all('SitOutResponse').map(({ userId, sitOut }) => [userId, sitOut])
+  expect(told).toEqual([
+    [1, true],
+    [2, true],
+    [1, false],
+  ])
+  expect(table.players.map(({ sitsOutNext }) => sitsOutNext)).toEqual([false, true, false])
+})
+
 test('back from sitting out, a player waits for the big blind or pays one to play at once', async () => {
   opened = await openTable({ bots: 3, pace: 0.01 })
   const guest = await opened.guest(5)
@@ -157,8 +175,11 @@ test('back from sitting out, a player waits for the big blind or pays one to pla
   })
   const comeBack = async () => {
     await guest.ask('SitoutRequest', { sitOut: true })
-    await guest.next('StartGameResponse', ({ sitOut }) => sitOut, guest.heard.length)
+    const dealt = await guest.next('StartGameResponse', ({ sitOut }) => sitOut, guest.heard.length)
     opened.hold()
+    // His own session is still there to look at.
+    for (const told of [dealt, (await guest.ask('InitRequest')).answer])
+      expect(told).toMatchObject({ playing: false, playerInGame: true })
     const from = guest.heard.length
     await guest.ask('SitoutRequest', { sitOut: false })
     return guest.next('UserSeatActionResponse', ({ actionPerformed }) => actionPerformed === 'backaction', from)
@@ -344,6 +365,22 @@ test('at a full table the first one waiting gets the next free seat', async () =
   const after = guest.heard.slice(guest.heard.indexOf(offered) + 1)
   expect(after[0]).toMatchObject({ actionPerformed: 'reservedaction', userId: 5, tableIndex: offered.tableIndex })
   expect(await guest.ask('JoinTableRequest', { tempBalance: '60' })).toMatchObject({ answer: { errorCode: 0 } })
+})
+
+test('whoever changes his held seat leaves the other one to those who wait', async () => {
+  opened = await openTable({ maxPlayers: 2 })
+  const [changing, waiting] = [await opened.guest(5), await opened.guest(6)]
+  await changing.ask('ReservedRequest', { tableIndex: 1, reserve: true })
+  // He has too little to play with until his chips from another table are back.
+  const { account } = opened.table.viewers.get(6)!
+  account.move('realBalance', -100_000)
+  await waiting.ask('WaitingListRequest', { add: true })
+  account.move('realBalance', 100_000)
+  await changing.ask('ReservedRequest', { tableIndex: 0, reserve: true })
+  expect(opened.table.players.map(({ seat, account: { userId } }) => [seat, userId])).toEqual([
+    [0, 5],
+    [1, 6],
+  ])
 })
 
 test('a line that blinks costs nobody his place in the waiting list, nor the seat that is free by then', async () => {
