@@ -1,40 +1,15 @@
-import { Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
-import { awaitConnection, comeBack } from '../tables/seating'
-import { tick } from './clock'
+import { dealHand } from '../tables/dealing'
+import { timerFields } from '../tables/handMessages'
+import { awaitConnection, comeBack, loseConnection } from '../tables/seating'
 import { goOn } from './play'
-import { enter } from './registration'
 import { answerPlayer } from './requests'
 import { leaveTournament } from './results'
-import type { TournamentSeed } from './seeds'
+import { begin, look } from './testCup'
 import { playerOf } from './Tournament'
-import { Tournaments } from './Tournaments'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
-
-/** Nobody deals before the test lets time pass; player 1 and the house's players have their seats. */
-function begin(seed: Partial<TournamentSeed>) {
-  const tournaments = new Tournaments({
-    serverURL: '',
-    chance: () => 0,
-    pace: 1,
-    second: 1000,
-    call() {},
-    news() {},
-    seeds: [
-      { name: 'Lantern Cup', kind: 1, seats: 3, room: 4, begins: 'full', price: [10, 1], ...seed } as TournamentSeed,
-    ],
-  })
-  const [tournament] = tournaments.around.all()
-  const account = new Account({ userId: 1, userName: 'Ada', realBalance: 1000, practiceBalance: 0 })
-  enter(tournament!, account)
-  while (!tournament!.isRunning) tick(tournament!)
-  return { tournaments, tournament: tournament!, ada: tournament!.entrantOf(1)! }
-}
-
-const look = (table: CashTable, account: Account) =>
-  table.viewers.set(account.userId, { account, send() {}, whenHeard() {}, disconnect() {} })
 
 test.each([
   ['has fallen silent before', true, false],
@@ -91,5 +66,51 @@ test.each([
   for (const type of said) answerPlayer(tournament, ada.table!, ada.account, type, {})
   jest.runAllTicks()
   expect(ada.hasLeft).toBe(hasLeft)
+  tournaments.close()
+})
+
+test('whoever sits out is offered no choice ahead, for nothing would come of it', () => {
+  const { tournaments, ada } = begin({})
+  const table = ada.table!
+  const play = dealHand(table)
+  const player = play.hand.players.find(({ seat }) => seat !== playerOf(ada)!.seat)!
+  const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, isChosen: false, stop() {} }
+  const boxes = () => timerFields({ table, play }, turn, ada.account).advancedCheckbox
+  expect(boxes()).not.toBeNull()
+  playerOf(ada)!.isSitOut = true
+  expect(boxes()).toBeNull()
+  tournaments.close()
+})
+
+test('whoever has left and gets a seat at the table that he watches is there again', () => {
+  const { tournaments, tournament, ada } = begin({})
+  const from = ada.table!
+  answerPlayer(tournament, from, ada.account, 'QuitTableRequest', {})
+  loseConnection(from, ada.account)
+  const watched = tournament.tables.find((table) => table !== from)!
+  look(watched, ada.account)
+  for (const other of tournament.playing.filter(({ table, bot }) => bot && table === from))
+    leaveTournament(tournament, other)
+  goOn(tournament)
+  expect([ada.table === watched, ada.hasLeft, playerOf(ada)!.isConnected]).toEqual([true, false, true])
+  tournaments.close()
+})
+
+test('whoever plays elsewhere is offered nothing at a table that he watches, and hears when it is broken up', () => {
+  const { tournaments, tournament, ada } = begin({ rebuys: { until: 5, each: 3 }, addOn: true })
+  const watched = tournament.tables.find((table) => table !== ada.table)!
+  const open = (table: CashTable) => answerPlayer(tournament, table, ada.account, 'InitRequest', {}).data
+  expect(open(ada.table!)).toMatchObject({ rebuyIn: true, addon: true })
+  expect(open(watched)).toMatchObject({ rebuyIn: false, addon: false })
+  const heard = look(watched, ada.account)
+  for (const other of tournament.playing.filter(({ table }) => table === watched)) leaveTournament(tournament, other)
+  goOn(tournament)
+  const closed = expect.objectContaining({ messageId: 304 })
+  expect(heard).toContainEqual(closed)
+  // His line may have been away just then.
+  const heardLate = look(watched, ada.account)
+  open(watched)
+  jest.runAllTicks()
+  expect(heardLate).toContainEqual(closed)
   tournaments.close()
 })

@@ -12,7 +12,7 @@ import { blindText, CHIP, stakeLevels } from './levels'
 import { currentBlinds, stacks } from './picture'
 import { hasTicket, ladderOf, payoutTable, placesPaid, poolOf } from './prizes'
 import { offerTo } from './registration'
-import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
+import { isLateOpen, isOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
 import { chipsOf, Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
 
 const BY_TICKET = 8
@@ -61,7 +61,8 @@ export function tournamentDetails(
     registerType: offerTo(tournament, account),
     joinNow: isRunning && !!entrant?.table,
     playerCurrentTableId: entrant?.table?.roomId ?? 0,
-    ticketAvailable: hasTicket(tournament, account.userId),
+    // One that has begun or is full leaves it to the next edition.
+    ticketAvailable: isOpen(tournament) && hasTicket(tournament, account.userId),
     isRegisteredUser: entrant && !tournament.out.includes(entrant) ? 'true' : 'false',
     lateRegAvailable: isLateOpen(tournament) || (phase === Phase.REGISTERING && !!seed.lateUntil),
     dealMakingEnabled: seed.deals === true,
@@ -74,7 +75,7 @@ export function tournamentDetails(
     tournamentTablesList: tables(tournament),
     parentTournamentDetails: parent ? linked(parent) : null,
     childTournamentDetails: children(tournament, account),
-    prizeStructureData: seed.ticketsTo ? null : payoutTable(),
+    prizeStructureData: seed.ticketsTo || seed.endsAfter ? null : payoutTable(),
     details: figures(tournament),
   }
 }

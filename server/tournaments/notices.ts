@@ -77,9 +77,11 @@ export function tellResult(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Nothing more happens at a table. Whoever plays on elsewhere has his own way there; all others are told to go. */
-export function dismissWatchers(tournament: Tournament, table: CashTable, message: string) {
+/** Nothing more happens at a table. Whoever sits there hears his own news; all others are told to go. */
+export function dismissWatchers(tournament: Tournament, table: CashTable) {
+  const isEmptied = tournament.emptied.includes(table)
+  const message = isEmptied ? 'This table is closed. Its players have moved on.' : 'The tournament is over.'
   for (const { account, send } of table.viewers.values()) {
-    if (!tournament.entrantOf(account.userId)?.table) send(notice(tournament, Notice.CLOSED, { message }))
+    if (!table.playerOf(account.userId)) send(notice(tournament, Notice.CLOSED, { message }))
   }
 }

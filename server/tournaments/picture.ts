@@ -1,6 +1,7 @@
 import type { TournamentFields } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
 import { inMoney, type Account } from '../accounts'
+import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText, CHIP } from './levels'
 import { isDealOpen } from './deals'
 import { breakFields } from './notices'
@@ -45,11 +46,13 @@ export function dealFields(tournament: Tournament, { userId }: Account): Tournam
 }
 
 /** A table without seats to take and without money on it. */
-export function pictureFields(tournament: Tournament, account: Account): Partial<InitResponse> {
+export function pictureFields(tournament: Tournament, table: CashTable, account: Account): Partial<InitResponse> {
   const { id, seed, phase, variant } = tournament
   const entrant = tournament.entrantOf(account.userId)
-  const own = entrant?.table ? entrant : undefined
+  const own = entrant?.table === table ? entrant : undefined
   const left = own ? rebuysLeft(tournament, own) : 0
+  // Who can no longer have two gets one.
+  const wanted = Math.min(own?.auto.rebuy ?? 0, left)
   return {
     ...dealFields(tournament, account),
     tournamentId: id,
@@ -60,8 +63,8 @@ export function pictureFields(tournament: Tournament, account: Account): Partial
     rebuyIn: left > 0,
     doubleRebuyIn: left > 1,
     autoAddonChecked: own?.auto.addOn ?? false,
-    autoRebuyChecked: own?.auto.rebuy === 1,
-    autoDoubleRebuyChecked: own?.auto.rebuy === 2,
+    autoRebuyChecked: wanted === 1,
+    autoDoubleRebuyChecked: wanted === 2,
     ...(phase === Phase.BREAK ? breakFields(tournament) : {}),
   }
 }

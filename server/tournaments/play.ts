@@ -61,7 +61,7 @@ function openTable(tournament: Tournament): CashTable {
       handSettled: (play, result) => settleBounties(tournament, table, play, result),
       betweenHands: () => afterHand(tournament, table),
       dealFields: (account) => dealFields(tournament, account),
-      pictureFields: (account) => pictureFields(tournament, account),
+      pictureFields: (account) => pictureFields(tournament, table, account),
     },
   })
   table.stakes = stakesOf(tournament)

@@ -25,6 +25,8 @@ const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && ph
 /** Whoever comes back is an entry more, but wins only once. While nobody has entered, a full house is reckoned with. */
 function sharesOf(tournament: Tournament) {
   const { entries, entrants, seed } = tournament
+  // Where the clock decides, no place has a prize of its own.
+  if (seed.endsAfter) return []
   const isFull = entries === 0 || willBeFull(tournament)
   const count = isFull ? seed.room : entries
   const players = isFull ? seed.room : entrants.length
@@ -65,8 +67,7 @@ export function closePool(tournament: Tournament) {
 
 /** Pays what a place has won. */
 export function payPrize(tournament: Tournament, entrant: Entrant, place: number) {
-  // Where the clock decides, nobody has won before it has stopped.
-  if (place > placesPaid(tournament) || (tournament.seed.endsAfter && !tournament.prizes)) return
+  if (place > placesPaid(tournament)) return
   closePool(tournament)
   entrant.prize = tournament.prizes![place - 1] ?? 0
   entrant.account.move('realBalance', entrant.prize)
@@ -80,8 +81,7 @@ export function payPrize(tournament: Tournament, entrant: Entrant, place: number
 export function shareEqualPlaces(tournament: Tournament, count: number) {
   const last = tournament.playing.length
   const first = last - count
-  // Where the clock decides, nobody has won yet.
-  if (count < 2 || first >= placesPaid(tournament) || tournament.seed.endsAfter) return
+  if (count < 2 || first >= placesPaid(tournament)) return
   closePool(tournament)
   const prizes = tournament.prizes!
   const sum = prizes.slice(first, last).reduce((all, prize) => all + prize, 0)

@@ -27,8 +27,6 @@ export function charge(tournament: Tournament, { account }: Pick<Entrant, 'accou
 /** New chips lie on the stack at once, or beside it while he still plays a hand. */
 function addChips(tournament: Tournament, entrant: Entrant, player: Player, chips: number) {
   const { table } = entrant
-  // Whichever way he has bought them, he is not out any more.
-  endOffer(entrant)
   if (handOf(table!.play, player)) {
     player.topUp += chips * CHIP
     return
@@ -52,6 +50,8 @@ export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): b
   entrant.rebuys += times
   tournament.rebuys += times
   addChips(tournament, entrant, player, tournament.chips * times)
+  // Also when he has bought from the menu. An add-on leaves the question open.
+  endOffer(entrant)
   tournament.isNews = true
   return true
 }
@@ -120,15 +120,18 @@ export function countOffers(tournament: Tournament): boolean {
   return isSomebodyOut
 }
 
-/** He buys once or twice, or he has nothing more to say. Who can no longer have two gets one. */
+/**
+ * He buys once or twice, or he has nothing more to say. Who can no longer have two gets one; who has no money for it by now
+ * still has the rest of his time.
+ */
 export function answerOffer(tournament: Tournament, entrant: Entrant, times: 0 | 1 | 2) {
-  const { account, table } = entrant
-  const { userId } = account
-  if (times > 0 && (rebuy(tournament, entrant, times as 1 | 2) || rebuy(tournament, entrant, 1))) {
-    const message = `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
-    return table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
-  }
-  endOffer(entrant)
+  if (times === 0) return endOffer(entrant)
+  const { userId } = entrant.account
+  const isBought = rebuy(tournament, entrant, times) || rebuy(tournament, entrant, 1)
+  const message = isBought
+    ? `You have ${stackOf(entrant) / CHIP} new chips. Good luck!`
+    : rebuyLoad(tournament, entrant).message
+  entrant.table!.tell(userId, { action: 'RebuyAutoResponse', userId, message })
 }
 
 /** From the menu a player buys while he has no more than he began with. */

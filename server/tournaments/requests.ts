@@ -11,9 +11,9 @@ import { request } from '../tables/requests'
 import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
 import { tournamentDetails, tournamentInfo } from './details'
-import { endOffer } from './notices'
+import { dismissWatchers, endOffer } from './notices'
 import { goOn } from './play'
-import { addOnLoad, answerOffer, buyAddOn, rebuy, rebuyLoad, showOffers } from './rebuys'
+import { addOnLoad, answerOffer, buyAddOn, isAddOnOffered, rebuy, rebuyLoad, showOffers } from './rebuys'
 import { register, unregister } from './registration'
 import { catchUp, sayGoodbye, startMessage } from './seats'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
@@ -105,6 +105,8 @@ const tableRoutes: TableRoutes = {
       table.tell(account.userId, levels)
       showOffers(tournament, table, account)
       if (entrant) catchUp(tournament, table, entrant)
+      // His line may have been away when the others were told to go.
+      if (tournament.emptied.includes(table)) dismissWatchers(tournament, table)
     })
     return request(table, account, 'InitRequest', fields).data
   },
@@ -165,8 +167,10 @@ const tableRoutes: TableRoutes = {
   }),
   AddonLoadRequest: seated(addOnLoad),
   AddonRequest: seated(buyAddOn),
-  AutoAddonTargetRequest: seated((_tournament, entrant, { addonTarget }) => {
+  AutoAddonTargetRequest: seated((tournament, entrant, { addonTarget }) => {
     entrant.auto.addOn = addonTarget === 1
+    // It may be on sale already.
+    if (entrant.auto.addOn && isAddOnOffered(tournament, entrant)) buyAddOn(tournament, entrant)
   }),
 }
 

@@ -74,7 +74,7 @@ export function finish(tournament: Tournament) {
   const hasDeal = tournament.deal?.made !== undefined
   if (!hasDeal && tournament.seed.endsAfter) shareByStacks(tournament)
   // Those who are still seated have their result to read.
-  for (const table of tournament.tables) dismissWatchers(tournament, table, 'The tournament is over.')
+  for (const table of tournament.tables) dismissWatchers(tournament, table)
   // Nobody has won the bounties on these heads; what is left belongs to the first of them.
   for (const entrant of standing(tournament).toReversed()) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)

@@ -3,7 +3,7 @@ import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { newPlayer, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
-import { awaitConnection } from '../tables/seating'
+import { awaitConnection, comeBack } from '../tables/seating'
 import { CHIP } from './levels'
 import { dismissWatchers, tellResult } from './notices'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
@@ -33,9 +33,12 @@ export function seatAt(tournament: Tournament, table: CashTable, entrant: Entran
     : { ...newPlayer(seat, entrant.account, table.timeBankSeconds, entrant.bot), stack: tournament.chips * CHIP }
   table.seats[seat] = player
   entrant.table = table
-  // He may still look on here, after an earlier entry. Whoever has yet to come is waited for, and then counts as away.
-  if (!entrant.bot && !table.viewers.has(entrant.account.userId)) awaitConnection(table, entrant.account)
   showStack(table, player)
+  // Whoever looks on here is there, also when he has left another table. Others are waited for, and then count as away.
+  if (table.viewers.has(entrant.account.userId)) {
+    entrant.hasLeft = false
+    comeBack(table, entrant.account)
+  } else if (!entrant.bot) awaitConnection(table, entrant.account)
 }
 
 const isIdle = (table: CashTable) => table.play === null
@@ -43,7 +46,7 @@ const smallest = (tables: readonly CashTable[]) =>
   tables.toSorted((one, other) => one.players.length - other.players.length)
 
 /** The table that is his: he plays there, or it has his result. */
-export const ownTable = ({ table, resultAt }: Entrant) => table ?? resultAt
+const ownTable = ({ table, resultAt }: Entrant) => table ?? resultAt
 
 function tellMove({ id }: Tournament, entrant: Entrant) {
   const { account, takenFrom } = entrant
@@ -113,10 +116,10 @@ export function balance(tournament: Tournament) {
     const room = others.reduce((sum, { players }) => sum + seed.seats - players.length, 0)
     if (least!.players.length <= room) {
       if (!isIdle(least!)) return
-      for (const entrant of playersAt(least!)) move(tournament, entrant, smallest(others)[0]!)
       tables.splice(tables.indexOf(least!), 1)
       tournament.emptied.push(least!)
-      dismissWatchers(tournament, least!, 'This table is closed. Its players have moved on.')
+      dismissWatchers(tournament, least!)
+      for (const entrant of playersAt(least!)) move(tournament, entrant, smallest(others)[0]!)
     } else if (fullest.players.length - least!.players.length >= 2) {
       if (!isIdle(fullest)) return
       const staying = playersAt(fullest)

@@ -2,11 +2,14 @@ import type { Socket } from 'socket.io'
 import type { TournamentCount } from '#poker/services/protocol/lobbyMessages'
 import { until } from '#shared/testing/until'
 import type { Showdown } from '../engine/showdown'
+import { goToTable } from '../lobby/testClient'
 import { dealHand } from '../tables/dealing'
+import { HARBOUR } from '../tables/harbour'
 import { Phase, playerOf, ranking, type Tournament } from './Tournament'
 import { tick } from './clock'
 import { tournamentDetails } from './details'
 import { goOn } from './play'
+import { giveTicket } from './prizes'
 import { enter } from './registration'
 import { answerPlayer } from './requests'
 import { leaveTournament } from './results'
@@ -262,6 +265,23 @@ test('the ticket that a new player comes in with is gone when he gives up his en
   expect([ada.account.realBalance, await tickets()]).toEqual([989, []])
 })
 
+test('where the clock decides no place has a prize of its own', async () => {
+  const { tournament, player } = await open({ endsAfter: 9, begins: { in: 60, every: 60 }, room: 18 })
+  const { account } = await player(1)
+  const { tournamentPriceList, prizeStructureData } = tournamentDetails(tournament, account)
+  expect([tournamentPriceList, prizeStructureData]).toEqual([[], null])
+})
+
+test('a ticket is offered only while it opens the tournament', async () => {
+  const { tournament, player } = await open({ needsTicket: true, begins: { in: 60, every: 60 }, room: 18 })
+  const { account } = await player(1)
+  giveTicket(tournament, 1, tournament.seed.name)
+  const isOffered = () => tournamentDetails(tournament, account).ticketAvailable
+  expect(isOffered()).toBe(true)
+  Object.assign(tournament.seed, { room: tournament.entries })
+  expect(isOffered()).toBe(false)
+})
+
 test('whoever is out of chips is asked for a rebuy, second by second, and plays on with it', async () => {
   const { tournament, player, faults } = await open({
     rebuys: { until: 99, each: 2 },
@@ -370,6 +390,22 @@ test('an absent player keeps his seat, pays his blinds and finds his way back by
   expect(answer).toMatchObject({ gameType: 2, tournamentId, roomId: id, sitOut: true })
   await ada.table!.ask('SitoutRequest', { sitOut: false })
   await ada.table!.next('TimeRemainResponse', ({ userId }) => userId === 1)
+})
+
+test('whoever starts anew finds the table at which he plays in front of a tournament that he has left', async () => {
+  const { server, player } = await open({ levelMinutes: 60 }, { tables: [HARBOUR] })
+  const ada = await player(1)
+  await ada.register()
+  const { tournamentId, id } = await ada.lobby.next('TournamentTableStartResponse')
+  await (await ada.open(tournamentId, id)).ask('QuitTableRequest')
+  const cashTable = await goToTable(server, 1, HARBOUR.roomId)
+  await cashTable.sit(0, 100)
+  await ada.lobby.ask('userPlayedTableRequest')
+  await ada.lobby.next('CashGamePlayedTablesResponse')
+  await ada.lobby.next('TournamentGamePlayedTablesResponse')
+  cashTable.socket.disconnect()
+  const played = ada.lobby.heard.filter(({ action }) => action.endsWith('PlayedTablesResponse'))
+  expect(played.at(-1)?.action).toBe('CashGamePlayedTablesResponse')
 })
 
 test('a player whose line was down when he was moved is led on from his old table', async () => {

@@ -1,0 +1,60 @@
+import { offerRebuy, openAddOn } from './rebuys'
+import { answerPlayer } from './requests'
+import { begin, look } from './testCup'
+import { Phase, playerOf } from './Tournament'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+/** The first break, in which the add-on is sold; each purchase costs $11. */
+function rest() {
+  const cup = begin({ rebuys: { until: 5, each: 3 }, addOn: true })
+  const { tournament, ada } = cup
+  Object.assign(tournament, { phase: Phase.BREAK, level: 5, secondsLeft: 60 })
+  const ask = (type: string, fields: object) => answerPlayer(tournament, ada.table!, ada.account, type, fields).data
+  const heard = look(ada.table!, ada.account)
+  const lose = () => {
+    playerOf(ada)!.stack = 0
+    offerRebuy(tournament, ada)
+  }
+  return { ...cup, ask, heard, lose, bought: () => [ada.rebuys, ada.addOns, ada.account.realBalance] }
+}
+
+test('the add-on that is switched on while it is sold is bought once', () => {
+  const { tournaments, ask, bought } = rest()
+  for (const addonTarget of [1, 1, 0, 1]) ask('AutoAddonTargetRequest', { addonTarget })
+  expect(bought()).toEqual([0, 1, 978])
+  tournaments.close()
+})
+
+test('an add-on that is bought by itself leaves the question for a rebuy open', () => {
+  const { tournaments, tournament, ada, ask, lose, bought } = rest()
+  ada.auto.addOn = true
+  lose()
+  openAddOn(tournament)
+  expect(bought()).toEqual([0, 1, 978])
+  for (let press = 0; press < 2; press++) ask('RebuyAutoButtonRequest', { doubleRebuy: true })
+  expect(bought()).toEqual([2, 1, 956])
+  tournaments.close()
+})
+
+test('whoever has no money for a rebuy any more reads it, and is still asked', () => {
+  const { tournaments, ada, ask, heard, lose, bought } = rest()
+  lose()
+  ada.account.move('realBalance', -98_000)
+  ask('RebuyAutoButtonRequest', { finalRebuy: true })
+  expect(heard.at(-1)).toMatchObject({ message: 'Your balance is too low for a rebuy.' })
+  ada.account.move('realBalance', 1000)
+  ask('RebuyAutoButtonRequest', { finalRebuy: true })
+  expect(bought()).toEqual([1, 0, 8])
+  tournaments.close()
+})
+
+test('whoever wants two rebuys by himself and has one left reads that he gets one', () => {
+  const { tournaments, ada, ask } = rest()
+  ask('AutoRebuyTargetRequest', { rebuyTarget: 1, doubleRebuy: true })
+  const shown = (rebuys: number) => Object.assign(ada, { rebuys }) && ask('InitRequest', {})
+  expect(shown(1)).toMatchObject({ autoRebuyChecked: false, autoDoubleRebuyChecked: true })
+  expect(shown(2)).toMatchObject({ autoRebuyChecked: true, autoDoubleRebuyChecked: false })
+  tournaments.close()
+})
