@@ -77,6 +77,24 @@ test('a player who is called to another table of his tournament goes there in th
     expect(desk.windows()).toHaveLength(3)
   }))
 
+test('whoever is moved to a table that he watches has one window there, in which he plays on', () =>
+  visit(async (desk) => {
+    await enter(desk)
+    const { details, at } = await playTournament(desk, /^Cup/)
+    const [, cup] = server().lobby.tournaments.around.all()
+    const { account, table: from } = cup!.entrants.find(({ bot }) => !bot)!
+    const to = cup!.tables.find((table) => table !== from)!
+    await details.getByRole('tab', { name: 'TABLES' }).click()
+    const watching = await desk.opens(button(details, `Watch Table ${cup!.tables.indexOf(to) + 1}`).click())
+    await watching.getByText('POT: ').first().waitFor()
+    const shift = { tournamentId: cup!.id, tableId: from!.roomId, newTableId: to.roomId }
+    from!.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
+    await desk.until(() => watching.isClosed())
+    await at.getByText('POT: ').first().waitFor()
+    expect(await at.evaluate(() => window.name)).toBe(`game?${cup!.id}T${to.roomId}`)
+    expect(desk.faults).toEqual([])
+  }))
+
 test('a player who is called to another table has no closed one beside it', () =>
   visit(async (desk) => {
     await enter(desk)

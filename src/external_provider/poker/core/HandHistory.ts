@@ -26,15 +26,14 @@ export type HandRecord = {
 /** The pages read so far, the latest hand first. */
 export type HandHistoryModel = {
   totalCount: number
-  /** Hands that ended after the first page was read: by so many places the server's later pages have moved. */
-  playedSince: number
+  pagesRead: number
   recordsPerPage: number
   handHistoryData: HandRecord[]
 }
 
 export const emptyHandHistory = (): HandHistoryModel => ({
   totalCount: 0,
-  playedSince: 0,
+  pagesRead: 0,
   recordsPerPage: 0,
   handHistoryData: [],
 })

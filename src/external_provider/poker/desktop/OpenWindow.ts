@@ -70,7 +70,11 @@ export class OpenWindow {
   static tellMoved(from: string, record: WindowRecord & { boardId: string }) {
     const own = desk().own()
     if (!own?.lobbyWindow) return
-    desk().rename(nameOf('game', record))
+    const name = nameOf('game', record)
+    // He may have watched that table in a window of its own.
+    const watching = openWindow(name)
+    if (watching) desk().close(watching)
+    desk().rename(name)
     const message: WindowMessage = { type: 'moved', from, to: record.boardId, record }
     tellOpener(message)
     tellLobby(message)

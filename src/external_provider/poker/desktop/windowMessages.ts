@@ -65,6 +65,9 @@ type Messages = {
   /** The preferences have changed at a table: by way of the lobby to all other windows. */
   themeEngineChange: { type: 'themeEngineChange'; themeObject: ThemeEngineObject }
 
+  /** He has written about another player at a table: by way of the lobby to all others. */
+  notes: { type: 'notes'; players: Record<string, { name: string; color: string; message: string }> }
+
   /** To the lobby, which stays in view while the player registers in a tournament's window. */
   registration: { type: 'registration'; tournamentId: number; isRegistered: boolean }
   /** To the lobby, which shows what no table can. */

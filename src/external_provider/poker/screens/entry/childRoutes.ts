@@ -9,6 +9,7 @@ import { savePreferences } from '#poker/services/table/savePreferences'
 import { placeOf } from '#poker/services/table/openTables/activeTables'
 import { goOnLeaving } from '#poker/services/table/openTables/exits'
 import { bringForward, nameWaiting } from '#poker/services/table/openTables/waitingTable'
+import { takeNotes } from '#poker/services/table/talk/saveNote'
 import { tell } from '#poker/services/tell'
 import { refreshTournaments } from '../pages/refreshBalance'
 
@@ -53,4 +54,5 @@ export const childRoutes: WindowRoutes = {
     for (const table of sessions.values()) void savePreferences(table, () => themeObject)
   },
   themeEngineChange: ({ themeObject }) => takeTheme(themeObject, [...sessions.values()]),
+  notes: ({ players }) => takeNotes(players),
 }

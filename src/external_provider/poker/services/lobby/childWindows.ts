@@ -96,6 +96,7 @@ const lobbyRoutes: WindowRoutes = {
     takeTheme(message.themeObject, [])
     tellChildren(message, from)
   },
+  notes: tellChildren,
 }
 
 /** From the list when it is there, else from the table at which the player sits. */

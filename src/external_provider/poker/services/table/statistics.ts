@@ -36,16 +36,21 @@ export const statisticsRoutes: TableRoutes = {
   },
 }
 
-/** Adds a page to those read since the popup was opened. */
+/**
+ * Adds a page to those read since the popup was opened. Each hand that has ended meanwhile moves the others on by a place,
+ * and the server may drop its oldest one: how many there are to read is certain with its last page.
+ */
 export function generateHandHistoryResponseData({ data }: Partial<Omit<HandHistoryResponse, 'action'>>) {
   const history = StaticKey.HAND_HISTORY_MODEL_DATA
   const known = new Set(history.handHistoryData.map(({ handId }) => handId))
-  const totalHands = num(data?.totalHands)
-  if (!known.size) history.totalCount = totalHands
-  history.playedSince = totalHands - history.totalCount
-  const added = valuesOf(data?.hands).filter(({ handId }) => !known.has(handId))
-  history.handHistoryData.push(...added.map(pastHand))
+  const hands = valuesOf(data?.hands)
+  const lastKnown = hands.findLastIndex(({ handId }) => known.has(handId))
+  history.handHistoryData.push(...hands.slice(lastKnown + 1).map(pastHand))
   history.recordsPerPage = num(data?.recordsPerPage, history.recordsPerPage)
+  history.pagesRead += 1
+  const totalHands = num(data?.totalHands)
+  const isLast = !hands.length || history.pagesRead * (history.recordsPerPage || 1) >= totalHands
+  history.totalCount = isLast ? history.handHistoryData.length : history.totalCount || totalHands
   return history
 }
 

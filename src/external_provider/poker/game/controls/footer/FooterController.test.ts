@@ -177,3 +177,13 @@ test('a refused action gives the buttons back; news of others does not', async (
   await jest.advanceTimersByTimeAsync(0)
   expect(labels(scene)).toHaveLength(3)
 })
+
+test('an add-on is sold to those who play', () => {
+  const { board, hear, shown } = footerInTurn()
+  board.addOnButton = true
+  hear('InitResponse')
+  expect(shown().showAddonBtn).toBe(true)
+  board.players[0]!.userId = 0
+  hear('InitResponse')
+  expect(shown().showAddonBtn).toBe(false)
+})

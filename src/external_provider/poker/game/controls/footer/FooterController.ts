@@ -4,6 +4,7 @@ import type { OwnTurn } from '#poker/services/table/board/actionModels'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import { ownSeat } from '#poker/services/table/players'
 import type { TableActions } from '../TableActions'
 import { RaiseController } from '../raise/RaiseController'
 import { type ActionButton, type ActionLabel, actionButtonsOf } from './actionButtons'
@@ -80,7 +81,7 @@ export class FooterController {
       playerWaitList: { ...board.playerWaitList },
       autobbButton: { ...board.autobbButton },
       sitoutJoinNowButton: board.sitoutJoinButton,
-      showAddonBtn: board.addOnButton,
+      showAddonBtn: board.addOnButton && !!ownSeat(board),
     }
   }
 

@@ -14,7 +14,7 @@ function visit({ hands, recordsPerPage = 10 }: { hands: number; recordsPerPage?:
     const loaded = store.handHistoryData.length
     for (let handId = loaded; handId < Math.min(loaded + recordsPerPage, hands); handId++)
       store.handHistoryData.push({ handId } as HandRecord)
-    Object.assign(store, { totalCount: hands, recordsPerPage })
+    Object.assign(store, { totalCount: hands, pagesRead: store.pagesRead + 1 })
     history.showAnswer(store)
   }
   const forward = (steps: number) => {
@@ -42,23 +42,30 @@ test('the next page is asked for when the player steps past the last hand read',
   expect(shown()).toMatchObject({ index: 24, hand: { handId: 24 } })
 })
 
-test.each([1, 9])('%i hands that end while the player reads neither repeat nor hide one', (played) => {
+test.each([
+  [1, 99],
+  [9, 99],
+  [12, 99],
+  [2, 30],
+])('%i hands that end while he reads neither repeat nor hide one of the latest %i', (played, kept) => {
   StaticKey.HAND_HISTORY_MODEL_DATA = emptyHandHistory()
   let latest = 30
   const answer = (page: number) => {
-    const ids = Array.from({ length: latest }, (_, place) => latest - place).slice(page * 10, page * 10 + 10)
-    const hands = ids.map((handId) => ({ handId, playerDetails: [], communityCards: [] }) as unknown as SentHand)
-    history.showAnswer(generateHandHistoryResponseData({ data: { hands, totalHands: latest, recordsPerPage: 10 } }))
+    const ids = Array.from({ length: Math.min(latest, kept) }, (_, place) => latest - place)
+    const hands = ids.slice(page * 10, page * 10 + 10).map((handId) => ({ handId }) as SentHand)
+    history.showAnswer(generateHandHistoryResponseData({ data: { hands, totalHands: ids.length, recordsPerPage: 10 } }))
   }
   const history = new HandHistoryController(answer)
+  const shown = () => history.view.current
   answer(0)
   latest += played
-  const read = [history.view.current.hand?.handId]
-  for (let step = 1; step < 30; step++) {
+  const read = [shown().hand?.handId]
+  while (shown().index + 1 < shown().totalCount) {
     history.updateHandHistoryData(false)
-    read.push(history.view.current.hand?.handId)
+    read[shown().index] = shown().hand?.handId
   }
-  expect(read).toEqual(Array.from({ length: 30 }, (_, place) => 30 - place))
+  const left = Math.min(30, kept - played)
+  expect(read).toEqual(Array.from({ length: left }, (_, place) => 30 - place))
 })
 
 test.each([0, 1])('a visit of %i hands has nothing to step to', (hands) => {

@@ -19,9 +19,12 @@ export class HandHistoryController {
   /** The page is given by its place, from 0. */
   constructor(private askForPage: (page: number) => void) {}
 
-  showAnswer = ({ totalCount, handHistoryData }: HandHistoryModel) => {
-    const { index } = this.view.current
-    this.view.show({ isLoading: false, index, totalCount, hand: handHistoryData[index] })
+  showAnswer = ({ totalCount, handHistoryData, pagesRead }: HandHistoryModel) => {
+    const index = Math.max(0, Math.min(this.view.current.index, totalCount - 1))
+    const hand = handHistoryData[index]
+    // So many hands have ended meanwhile that the page had none for him.
+    if (!hand && totalCount) return this.askForPage(pagesRead)
+    this.view.show({ isLoading: false, index, totalCount, hand })
     MultiClickHandler.getInstance().disable()
   }
 
@@ -29,10 +32,10 @@ export class HandHistoryController {
     const { index, totalCount, isLoading } = this.view.current
     const next = index + (isPrevious ? -1 : 1)
     if (isLoading || next < 0 || next >= totalCount) return
-    const { handHistoryData, playedSince, recordsPerPage } = StaticKey.HAND_HISTORY_MODEL_DATA
+    const { handHistoryData, pagesRead } = StaticKey.HAND_HISTORY_MODEL_DATA
     const isMissing = next >= handHistoryData.length
     this.view.show({ isLoading: isMissing, index: next, totalCount, hand: handHistoryData[next] })
-    if (isMissing) this.askForPage(Math.floor((next + playedSince) / (recordsPerPage || 1)))
+    if (isMissing) this.askForPage(pagesRead)
   }
 
   /** Pages that still come belong to nobody. */

@@ -98,13 +98,15 @@ test('sitting out closes the drawer; hand strength is saved for all tables and l
 })
 
 test('the drawer shows what holds now: strength from the preferences, a straddle only in the hand, no big blinds', () => {
-  const { board, on } = drawer(['Straddle', 'Show BB'])
+  const { board } = drawer(['Straddle', 'Show BB'])
   StaticKey.THEME_ENGINE_OBJECT.showHandStrength = 1
   board.playerStatus = { isPlaying: true, playerInGame: true }
-  const rows = showSettingsPopup(board)
-  expect(rows.map(({ title }) => title)).toEqual(TITLES.filter((title) => title !== 'Show BB'))
-  expect(on()).toEqual(['Hand Strength', 'Straddle'])
+  const shown = () => showSettingsPopup(board).filter(({ active }) => active)
+  expect(showSettingsPopup(board).map(({ title }) => title)).toEqual(TITLES.filter((title) => title !== 'Show BB'))
+  expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
   board.playerStatus.playerInGame = false
-  showSettingsPopup(board)
-  expect(on()).toEqual(['Hand Strength'])
+  expect(shown()).toMatchObject([{ title: 'Hand Strength' }])
+  // He goes on paying it.
+  board.playerStatus.playerInGame = true
+  expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
 })

@@ -3,22 +3,24 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import type { BoardModel } from '#poker/services/table/boardModel'
 
-/**
- * The table's own rows, set to what holds now. A straddle shows as on only while its player is in the hand; one that is
- * off here stays off until the server says otherwise.
- */
+/** The table's rows as they hold now; the table itself keeps what its player has chosen. */
 export function showSettingsPopup({ tableSettings, playerStatus }: BoardModel): TableSetting[] {
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
-  const theme = StaticKey.THEME_ENGINE_OBJECT
-  const isBB = ({ title }: TableSetting) => title === texts.showStack || title === texts.showbb
-  for (const row of tableSettings) {
-    if (row.title === texts.autoMuck) row.active = !!theme.autoMuck
-    else if (row.title === texts.showHand) row.active = !!theme.showHandStrength
-    else if (isBB(row)) row.active = !!theme.showBBDetails
-    else if (row.title === texts.straddle) {
-      row.enabled = true
-      row.active = !!row.active && playerStatus.isPlaying && playerStatus.playerInGame
+  const { autoMuck, showHandStrength, showBBDetails } = StaticKey.THEME_ENGINE_OBJECT
+  const isInHand = playerStatus.isPlaying && playerStatus.playerInGame
+  return tableSettings.flatMap((row) => {
+    switch (row.title) {
+      case texts.autoMuck:
+        return { ...row, active: autoMuck }
+      case texts.showHand:
+        return { ...row, active: showHandStrength }
+      case texts.showStack:
+      case texts.showbb:
+        return environment.isShowBB ? { ...row, active: showBBDetails } : []
+      case texts.straddle:
+        return { ...row, enabled: true, active: isInHand && row.active }
+      default:
+        return row
     }
-  }
-  return environment.isShowBB ? tableSettings : tableSettings.filter((row) => !isBB(row))
+  })
 }

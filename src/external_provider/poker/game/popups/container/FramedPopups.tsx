@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { StatisticsPopUp } from '../../info/StatisticsPopUp'
 import { StaticKey } from '#poker/core/StaticKey'
-import { isTaken } from '#poker/services/table/isTaken'
+import { saveNote } from '#poker/services/table/talk/saveNote'
 import { BuyInPopUp } from '../money/BuyInPopUp'
 import { TopupPopup } from '../money/TopupPopup'
 import { AddCash } from '../notices/AddCash'
@@ -51,7 +51,7 @@ export const framedPopups: PopupViews<
         initialTab={initialTab}
         selfEmojiOnly={selfEmojiOnly}
         onClickEmoji={controller.onClickEmoji}
-        sendPlayerNotesRequest={(note) => isTaken(table.sendPlayerNotesRequest(note))}
+        sendPlayerNotesRequest={(note) => saveNote(table, note)}
         closePopup={() => controller.close('statistics')}
       />
     </Frame>

@@ -16,6 +16,7 @@ function seated(lobbyId = 1) {
   Object.assign(scene.board, { sitoutStatus: true, sitoutJoinButton: true, waitingTable: { active: true } })
   scene.board.userActions.actionModel.show = true
   scene.board.boardInfo.playGroupId = 812
+  scene.board.tableSettings = [{ id: 4, title: 'Straddle', active: true, status: true, enabled: true }]
   return scene
 }
 
@@ -24,6 +25,8 @@ test('who stands up is asked nothing any more, and his seat is offered again', (
   expect(take(leavingRoutes, stand(42, 0))).toEqual({ extra: { userId: 42, tableIndex: 0, eligibileToPlay: 1 } })
   expect(board).toMatchObject({ sitoutStatus: false, sitoutJoinButton: false, waitingTable: { active: false } })
   expect(board.userActions.actionModel.show).toBe(false)
+  // The next seat begins without.
+  expect(board.tableSettings).toMatchObject([{ title: 'Straddle', active: false }])
   expect(board.players[0]).toMatchObject({ userId: 0, seatModel: { isTakeSeat: true, isEmpty: false } })
   // He looks on.
   expect(board.boardInfo.playGroupId).toBe(812)

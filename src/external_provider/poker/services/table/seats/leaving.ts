@@ -21,6 +21,8 @@ export const leavingRoutes: TableRoutes = {
 
 /** Whoever has no seat is asked nothing, and looks on while the hand is played. */
 function nothingToDecide(board: BoardModel) {
+  // What he has switched on there goes with his seat.
+  for (const row of board.tableSettings) row.active = false
   board.handStrength = { show: false, handStrength: '' }
   board.waitingTable = { active: false, selected: false }
   board.autobbButton = { active: false, selected: false }

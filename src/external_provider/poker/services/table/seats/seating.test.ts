@@ -70,12 +70,14 @@ test('the answer to a buy-in that comes after the deal takes neither his cards n
 })
 
 test('a tournament that seats him is told like his own join, and new chips at his seat like those of anybody', () => {
-  const { board, take } = table({ 3: { userId: 5 } }, 2)
+  const { board, take, heard } = table({ 3: { userId: 5 } }, 2)
   const tell = (tempBetBalance: number) =>
     take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance })
   expect(tell(100)).toEqual({ as: 'JoinTableResponse', extra: { userId: 42, tableIndex: 4, errorCode: 0 } })
   expect(tell(150)).toBeUndefined()
   expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 150 })
+  // What he may buy stands in a player's picture alone.
+  expect(heard).toEqual([['refresh']])
 })
 
 test('whoever sits down anew plays for another result', () => {

@@ -41,7 +41,10 @@ export const seatingRoutes: TableRoutes = {
     const { userId, tableIndex } = message
     const hasCome = isOwn(userId) && !ownSeat(table.boardModel)?.seatModel.isSeatTaken
     sitDown(table, message)
-    if (hasCome) return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
+    if (!hasCome) return
+    // What he may buy in the tournament stands in no watcher's picture.
+    table.refresh()
+    return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
   },
 
   ShuffleSeats({ boardModel }) {

@@ -47,6 +47,7 @@ export function tableWith(board: BoardModel) {
     // The session counts on the board and tells its views; here it is enough to know that it was asked to.
     updateCurrentRunningTimer: (turn: object) => heard.push(['turn', turn]),
     updateBuyInTimer: (buyIn: object) => heard.push(['buyIn', buyIn]),
+    refresh: () => heard.push(['refresh']),
   }) as unknown as GameDataService
 
   /** Hands a message to its row, as the session does. */
