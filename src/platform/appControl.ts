@@ -19,6 +19,7 @@ export const appControl = {
   openUrl: (url: string) => void Linking.openURL(url).catch(() => {}),
   tellHost: (_message: HostMessage) => {},
   openAppSettings: () => void Linking.openSettings().catch(() => {}),
+  isInFront: () => AppState.currentState === 'active',
   /** True when the app comes to the front, false when it leaves. */
   onForeground(report: (inFront: boolean) => void) {
     const subscription = AppState.addEventListener('change', (state) => report(state === 'active'))

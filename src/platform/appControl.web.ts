@@ -21,8 +21,9 @@ export const appControl = {
     if (window.parent !== window) window.parent.postMessage(message, '*')
   },
   openAppSettings: () => {},
+  isInFront: () => document.visibilityState === 'visible',
   onForeground(report: (inFront: boolean) => void) {
-    const change = () => report(document.visibilityState === 'visible')
+    const change = () => report(appControl.isInFront())
     document.addEventListener('visibilitychange', change)
     return () => document.removeEventListener('visibilitychange', change)
   },

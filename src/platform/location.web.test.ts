@@ -1,3 +1,4 @@
+import { appControl } from './appControl'
 import { location } from './location'
 
 /**
@@ -21,6 +22,17 @@ function browserThat(countsAtOnce: boolean, allowedAfter: number, foundAfter: nu
 const HERE = { latitude: 50, longitude: 8 }
 const NEVER = 1e6
 
+const isInFront = jest.spyOn(appControl, 'isInFront')
+beforeEach(() => {
+  jest.useFakeTimers()
+  isInFront.mockReturnValue(true)
+})
+
+function ask(navigator: object) {
+  Object.defineProperty(globalThis, 'navigator', { value: navigator, configurable: true })
+  return location.position(true, 15_000)
+}
+
 describe.each([true, false])('in a browser whose time runs while it asks: %s', (countsAtOnce) => {
   test.each([
     ['allows it', 5000, 2000, HERE],
@@ -29,11 +41,17 @@ describe.each([true, false])('in a browser whose time runs while it asks: %s', (
     ['has allowed it before, where nobody finds him', 0, NEVER, 'late'],
     ['leaves it open', NEVER, 0, 'refused'],
   ])('whoever %s', async (_who, allowedAfter, foundAfter, expected) => {
-    jest.useFakeTimers()
-    const navigator = browserThat(countsAtOnce, allowedAfter, foundAfter)
-    Object.defineProperty(globalThis, 'navigator', { value: navigator, configurable: true })
-    const position = location.position(true, 15_000)
+    const position = ask(browserThat(countsAtOnce, allowedAfter, foundAfter))
     await jest.advanceTimersByTimeAsync(45_000)
     expect(await position).toEqual(expected)
   })
+})
+
+test('whoever looks elsewhere while he is asked has refused nothing', async () => {
+  isInFront.mockReturnValue(false)
+  const position = ask(browserThat(false, 50_000, 2000))
+  await jest.advanceTimersByTimeAsync(45_000)
+  isInFront.mockReturnValue(true)
+  await jest.advanceTimersByTimeAsync(7000)
+  expect(await position).toEqual(HERE)
 })

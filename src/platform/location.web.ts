@@ -1,4 +1,4 @@
-import { withTimeLimit } from '#shared/withTimeLimit'
+import { whenSeenFor } from '#shared/whenSeenFor'
 import type { Locator, Position, PositionFault } from './location.types'
 
 /** By the browser's codes, which begin with 1. */
@@ -30,7 +30,10 @@ export const location: Locator = {
   // nothing. Neither means that he can't be found.
   async position(isExact, timeLimit) {
     const isAsked = await isUndecided()
-    const found = await withTimeLimit(search(isExact, timeLimit), 2 * timeLimit).catch(() => 'refused' as const)
+    const found = await new Promise<Position | PositionFault>((resolve) => {
+      const end = whenSeenFor(2 * timeLimit, () => resolve('refused'))
+      void search(isExact, timeLimit).then(resolve).finally(end)
+    })
     if (found !== 'late' || !isAsked) return found
     return (await isUndecided()) ? 'refused' : search(isExact, timeLimit)
   },

@@ -59,8 +59,12 @@ test.each<[string, Scene, geoCode: number, title: string, gate: string]>([
   expect(verdict).toMatchObject({ geoCode, title })
   const userData = { username: 'robin' }
   expect(mayAsk(verdict.geoCode)).toBe(gate !== 'shut')
-  expect(mayEnter(verdict.geoCode, { userData, userwiseGeoWhiteList: 0 })).toBe(gate === 'open')
-  expect(mayEnter(verdict.geoCode, { userData, userwiseGeoWhiteList: '1' })).toBe(true)
+  for (const userwiseGeoWhiteList of [0, 2]) {
+    expect(mayEnter(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(gate === 'open')
+  }
+  for (const userwiseGeoWhiteList of ['1', true, 'true']) {
+    expect(mayEnter(verdict.geoCode, { userData, userwiseGeoWhiteList })).toBe(true)
+  }
   expect(mayEnter(verdict.geoCode, { userData: { ...userData, isDemoUser: true } })).toBe(true)
 })
 

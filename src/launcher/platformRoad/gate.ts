@@ -21,4 +21,4 @@ export const mayAsk = (geoCode: GeoStatus) =>
   isDesktopLayer() || geoCode === ALLOWED || geoCode === REFUSED || geoCode === UNKNOWN
 
 export const mayEnter = (geoCode: GeoStatus, { userwiseGeoWhiteList, userData }: PlatformLogin) =>
-  geoCode === ALLOWED || isSet(userwiseGeoWhiteList) || isSet(userData.isDemoUser)
+  geoCode === ALLOWED || /^(1|true|yes)$/i.test(String(userwiseGeoWhiteList)) || isSet(userData.isDemoUser)

@@ -1,3 +1,4 @@
+import { appControl } from '#platform/appControl'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { changeScreen, sessionExpired, unreached } from '../core/launcherBus'
@@ -17,6 +18,7 @@ let router: LauncherRouter
 let end: () => void
 let online = true
 let report: (online: boolean) => void = () => {}
+const isInFront = jest.spyOn(appControl, 'isInFront')
 const exit = jest.fn()
 const tellHost = jest.fn()
 const tell = (kind: string, link: string | object, colour?: string) =>
@@ -26,6 +28,7 @@ const shown = () => router.view.current
 beforeEach(() => {
   fakeClock()
   online = true
+  isInFront.mockReturnValue(true)
   const watch = (listener: typeof report) => {
     report = listener
     return () => {}
@@ -69,6 +72,16 @@ test('a lobby that has loaded takes the loader away and may stay', () => {
   expect(said).toEqual([[Events.SHOW_OVERLAY_LOADER, { show: false, text: '' }]])
   jest.advanceTimersByTime(30_000)
   expect(shown()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
+})
+
+test('a lobby cannot open behind the back of its player: only the time counts in which he looks', () => {
+  for (const looks of [true, false, true]) {
+    isInFront.mockReturnValue(looks)
+    jest.advanceTimersByTime(looks ? 14_000 : 60_000)
+  }
+  expect(shown()).toMatchObject({ openGameScreen: true, sessionPopup: '' })
+  jest.advanceTimersByTime(2000)
+  expect(shown()).toMatchObject(atSignIn)
 })
 
 test('a launch that was cut short leaves neither a page nor a loader over the sign-in', () => {

@@ -6,6 +6,7 @@ import { EventEmitter, type Handler } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { processValues } from '#shared/processValues'
 import { ViewState } from '#shared/ViewState'
+import { whenSeenFor } from '#shared/whenSeenFor'
 import { gameBg, launcherBg } from '../core/BaseBgStyle'
 import { DataStorage } from '../core/DataStorage'
 import { changeBg, hideLoader, openInAppPage } from '../core/launcherBus'
@@ -50,7 +51,7 @@ export class LauncherRouter {
   })
   /** Told before the screen changes: the sign-in stands ready, and its entrance waits for nothing else. */
   readonly isSigningIn = new ViewState(false)
-  private lobbyTimer: ReturnType<typeof setTimeout> | undefined
+  private endLobbyWait = () => {}
   private isOffline = false
   constructor(private device = { ...network, exit: appControl.exit, tellHost: appControl.tellHost }) {}
 
@@ -77,7 +78,7 @@ export class LauncherRouter {
       for (const [bus, name, handler] of heard) bus.off(name, handler)
       endBack()
       endNetwork()
-      clearTimeout(this.lobbyTimer)
+      this.endLobbyWait()
     }
   }
 
@@ -94,8 +95,8 @@ export class LauncherRouter {
     if (!openGameScreen) return this.showSignIn()
     processValues.isInGameScreen = true
     this.show({ openGameScreen, screenName: SCREEN_NAMES.LAUNCHER })
-    clearTimeout(this.lobbyTimer)
-    this.lobbyTimer = setTimeout(this.lobbyIsLate, LOBBY_TIME)
+    this.endLobbyWait()
+    this.endLobbyWait = whenSeenFor(LOBBY_TIME, this.lobbyIsLate)
   }
 
   /** An in-app page has closed: back to the table that was in front, or to a launcher screen. */
@@ -154,7 +155,7 @@ export class LauncherRouter {
    * heartbeat, whose end would be told to whoever is typing.
    */
   private leaveGame(screenName: string) {
-    clearTimeout(this.lobbyTimer)
+    this.endLobbyWait()
     forgetLogin()
     this.show({ screenName, openGameScreen: false })
     openInAppPage('', '')
@@ -170,7 +171,7 @@ export class LauncherRouter {
   }
 
   private onSessionExpiry = (text?: string, heading?: string, isLoginKept = false) => {
-    clearTimeout(this.lobbyTimer)
+    this.endLobbyWait()
     hideLoader()
     const isTold = processValues.isLogOut
     processValues.isLogOut = undefined
@@ -200,7 +201,7 @@ export class LauncherRouter {
         else if (typeof navigateLink === 'string' && navigateLink) openInAppPage(navigateLink)
         return
       case 'appLoaded':
-        clearTimeout(this.lobbyTimer)
+        this.endLobbyWait()
         this.show({ isNewStart: false })
         return hideLoader()
       case 'updateGameBg':

@@ -131,6 +131,17 @@ describe('the security code', () => {
     expect(processValues.loginData?.userData.autoLoginToken).toBe('b1')
   })
 
+  test('moves nothing once its player signs in anew, however late it is accepted', async () => {
+    signedIn(true)
+    const needsCode = { securityExist: true, securityEnable: true }
+    operator.answers.set('validateSecurityCodeAction', { ...accept({ authToken: 'a2' }), after: 50 })
+    operator.answers.set('loginAction', { ...accept({ authToken: 'b1', ...needsCode }), after: 100 })
+    const check = new VerificationController(ports).submit('482915')
+    await new LoginController(ports).submit('marlow', PASSWORD)
+    await check
+    expect(met).toEqual(['verification open'])
+  })
+
   test('of a new account is typed twice, and then it signs in again or sets its password', async () => {
     signedIn(true)
     operator.answers.set('securityUpdateAction', accept())
