@@ -36,7 +36,9 @@ export function BoardDetails({ table }: { table: GameDataService }) {
   const line = styleOf(BoardDetailsStyle, 'line')
   return (
     <View style={[styleOf(BoardDetailsStyle, 'container'), hasBetBeside && styleOf(BoardDetailsStyle, 'lower')]}>
-      <Text style={line}>{name}</Text>
+      <Text numberOfLines={hasBetBeside && !StaticKey.IS_LANDSCAPE ? 1 : undefined} style={line}>
+        {name}
+      </Text>
       <Text style={line}>{blinds}</Text>
       <Text style={styleOf(BoardDetailsStyle, 'hand')}>{hand}</Text>
       {environment.isProvider && <Text style={line}>{table.boardId}</Text>}
@@ -56,8 +58,8 @@ const BoardDetailsStyle = responsiveSheet(() => {
     p_container: { ...place, width: '32%', minHeight: '10%', top: '66.290322581%' },
     // Beside the felt, between the open tables and the buttons.
     l_container: { ...place, width: u(BUTTONS - 16), right: -u(BUTTONS - 8), top: u(100) },
-    /** Clear of the lower left bet. */
-    p_lower: { top: '70.6%' },
+    /** Clear of the lower left bet, and short enough for the own one below. */
+    p_lower: { top: '70.6%', width: '50%' },
     l_lower: {},
     p_line: { ...text, lineHeight, fontSize: ResponsiveFontSize(6.929555285) },
     p_hand: { ...text, lineHeight, fontSize: ResponsiveFontSize(6.264530785) },

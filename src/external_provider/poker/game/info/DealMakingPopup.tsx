@@ -22,7 +22,8 @@ type DealMakingPopupProps = {
   onCheck: (accept: boolean, terms?: string) => Promise<boolean>
 }
 
-const WIDTHS = ['12%', '22%', '18%', '18%', '18%', '12%'] as const
+/** Prizes and shares have cents, and are never cut. */
+const WIDTHS = ['10%', '18%', '16%', '22%', '23%', '11%'] as const
 
 /** What each player would get if the tournament ended now. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {

@@ -35,10 +35,17 @@ type FooterActionButtonsProps = {
 export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   const { actions, isRaising, raise, money, onPress } = props
   // They come where the boxes were, and may ask another price a moment later.
-  const isSettled = useSettled(actions.length > 0, JSON.stringify([actions, isRaising]))
+  const isSettled = useSettled(actions.length > 0, JSON.stringify(actions))
+  // The raise bar gives "Raise" another meaning. Disabled for that time, the button would lose the keyboard.
+  const isMeant = useSettled(true, String(isRaising))
   return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
-      <AnimatedButton disabled={!isSettled} onButtonPressed={() => onPress(label)}>
+      <AnimatedButton
+        disabled={!isSettled}
+        onButtonPressed={
+          isMeant || label === 'Fold' || label === 'Call' || label === 'Check' ? () => onPress(label) : undefined
+        }
+      >
         <View style={styleOf(GameFooterStyle, 'actionFace')}>
           <ButtonGround style={[styleOf(GameFooterStyle, 'actionGround'), { backgroundColor: faces[label] }]} />
           {label === 'Bet' || label === 'Raise' ? (

@@ -86,7 +86,7 @@ export const HandHistoryPopupStyles = responsiveSheet(() => ({
     ...panelText({ p: 8, l: 12 }, secondary_text),
     width: ResponsiveWidth(0.07, 0.11, 0.05),
   } satisfies TextStyle,
-  p_actionName: { ...panelText({ p: 8.645318494, l: 12 }), flex: 1 } satisfies TextStyle,
+  p_actionName: { ...panelText({ p: 8.645318494, l: 12 }), flex: 1, paddingRight: 4 } satisfies TextStyle,
   p_badge: { width: 58, borderWidth: 1, borderRadius: 5, overflow: 'hidden' } satisfies ViewStyle,
   p_badgeText: { ...panelText({ p: 7.4, l: 11 }), lineHeight: 20, textAlign: 'center' } satisfies TextStyle,
   p_actionAmount: { ...panelText({ p: 8.645318494, l: 12 }), width: '25%', textAlign: 'right' } satisfies TextStyle,

@@ -8,12 +8,13 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 
 type StatisticsProps = { item: StatisticItem; handleInfo: (message: string) => void }
 
-/** More of them touch the ring. */
-const WIDE = 4
+/** So large may the letters of a text be together before they touch the ring, which is as wide on every screen. */
+const ROOM = 66
 
 /** One figure inside a ring that fills up to it. */
 export function Statistics({ item, handleInfo }: StatisticsProps) {
   const text = isCount(item) ? `${item.value}` : `${item.value}%`
+  const { fontSize = ROOM } = styles.figure
   return (
     <View style={styles.dial}>
       <View style={styles.ring}>
@@ -25,7 +26,7 @@ export function Statistics({ item, handleInfo }: StatisticsProps) {
           partialComplete
           duration={0.5}
         >
-          <Text numberOfLines={1} style={[styles.figure, text.length > WIDE && styles.longFigure]}>
+          <Text numberOfLines={1} style={[styles.figure, { fontSize: Math.min(fontSize, ROOM / text.length) }]}>
             {text}
           </Text>
         </CustomLottie>

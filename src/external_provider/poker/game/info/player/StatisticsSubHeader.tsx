@@ -23,8 +23,10 @@ export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsS
       <View style={[styles.avatar, { borderColor: playerNotes.info.color || 'transparent' }]}>
         <CustomImageRender defaultImage={avatarPicture(avatar)} uri={avatar} style={styles.avatarImage} />
       </View>
-      <View>
-        <Text style={styles.name}>{seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}</Text>
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.name}>
+          {seatModel.isLoggedInUser ? userName : maskOpponentPlayerName(userName)}
+        </Text>
         <Text style={styles.stack}>
           {money(stack, lobbyId)}
           {stack !== 0 && bigBlind > 0 && (

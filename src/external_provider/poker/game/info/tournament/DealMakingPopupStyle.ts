@@ -29,7 +29,7 @@ export const DealMakingPopupStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     ownRow: { backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
     cell: { ...text, textAlign: 'center' } satisfies TextStyle,
-    status: { width: '12%', height: '64%' } satisfies ViewStyle,
+    status: { width: '11%', height: '64%' } satisfies ViewStyle,
     agreementButton: { alignSelf: 'center', height: 60 } satisfies ViewStyle,
     agreement: { ...row, height: '100%', gap: 6 } satisfies ViewStyle,
     box: {

@@ -58,7 +58,8 @@ const BuyinInfoPopupStyle = responsiveSheet(() => ({
     borderRadius: ResponsiveHeight(0.0185, 0.008559201),
   } as ViewStyle,
   band: {
-    width: '59.574468085%',
+    minWidth: '59.574468085%',
+    paddingHorizontal: 8,
     height: '35.606060606%',
     flexDirection: 'row',
     alignItems: 'center',

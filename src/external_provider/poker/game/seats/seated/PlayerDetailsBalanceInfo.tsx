@@ -132,7 +132,8 @@ const plateTexts = (name: PhoneSizes, stack: PhoneSizes, note: PhoneSizes) =>
         ...bold,
         position: 'absolute',
         top: '8%',
-        width: '100%',
+        // A long one ends within the plate.
+        width: '96%',
         fontSize: seatFontSize(name),
         color: primary_text,
       },
