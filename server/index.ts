@@ -45,6 +45,9 @@ const HEALTH_HEADERS = { 'Content-Type': 'text/plain', 'Access-Control-Allow-Ori
 /** A line that falls silent is given up after eight seconds, by both ends: that leaves the rest of a turn to the next one. */
 const PINGS = { pingInterval: 3000, pingTimeout: 5000 }
 
+/** No request of a player comes near it; a line with larger ones would hold up all others. */
+const LONGEST_MESSAGE = 20_000
+
 /** Answers a request, or gives false and leaves it to the next side. */
 type HttpSide = (request: IncomingMessage, response: ServerResponse) => boolean
 
@@ -77,7 +80,10 @@ export async function startServer({
     transports: ['websocket'],
     serveClient: false,
     cleanupEmptyChildNamespaces: true,
+    maxHttpBufferSize: LONGEST_MESSAGE,
   })
+  // This door stands open by itself, and leads nowhere.
+  io.use((_socket, next) => next(new Error('No such table')))
   await new Promise<void>((listening, refused) => {
     http.once('error', refused)
     http.listen(port, host, listening)

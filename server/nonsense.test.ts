@@ -156,3 +156,13 @@ test('whoever asks as fast as he may and never reads is shown out, and the other
   expect(answeredIn.sort((one, other) => one - other)[answeredIn.length >> 1]).toBeLessThan(1000)
   expect(process.memoryUsage().rss - before).toBeLessThan(200_000_000)
 })
+
+test('a stranger finds no door open, and a message larger than any of ours ends its line', async () => {
+  server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
+  const { socket } = await enterLobby(server, 1)
+  const stranger = io(server.url, { transports: ['websocket'], reconnection: false })
+  sockets.push(stranger, socket)
+  await new Promise((refused) => stranger.on('connect_error', refused))
+  socket.emit('anything', 'x'.repeat(100_000))
+  await new Promise((ended) => socket.on('disconnect', ended))
+})

@@ -29,6 +29,17 @@ test.each([
   expect(page.headers.get('Content-Security-Policy')).toContain("default-src 'self'")
 })
 
+test.each([
+  ['/app', true],
+  ['/app?module=game', true],
+  ['/desktop', true],
+  ['/desktop?module=', true],
+  ['/desktop?module=game', false],
+])('whoever has opened %s from elsewhere is parted from it: %s', async (path, isParted) => {
+  const { headers } = await fetch(server.url + path)
+  expect(headers.get('Cross-Origin-Opener-Policy')).toBe(isParted ? 'same-origin-allow-popups' : 'unsafe-none')
+})
+
 test('without a connection the browser still has the faces of all players', async () => {
   const { headers } = await fetch(`${server.url}/avatars/1.png?1.1.0`)
   expect(headers.get('cache-control')).toContain('immutable')

@@ -30,6 +30,12 @@ const PAGE_POLICY = [
   "base-uri 'none'",
 ].join('; ')
 
+/**
+ * A foreign page that has opened the app could lead its window to a false sign-in later. The windows that the app opens at a
+ * desk need their opener, and that may stand in a frame of the operator's page: the browser would part them as well.
+ */
+const openerPolicy = (url = '') => (/^\/desktop\/?\?module=\w/.test(url) ? 'unsafe-none' : 'same-origin-allow-popups')
+
 /** Pictures and sounds are packed already. */
 const PACKABLE = ['.html', '.js', '.json', '.css', '.ttf']
 const brotli = promisify(brotliCompress)
@@ -81,7 +87,10 @@ export async function serveFile(webRoot: string, request: IncomingMessage, respo
     ...(packing && { 'Content-Encoding': packing }),
     Vary: 'Accept-Encoding',
     'X-Content-Type-Options': 'nosniff',
-    ...(extname(file) === '.html' && { 'Content-Security-Policy': PAGE_POLICY }),
+    ...(extname(file) === '.html' && {
+      'Content-Security-Policy': PAGE_POLICY,
+      'Cross-Origin-Opener-Policy': openerPolicy(request.url),
+    }),
   })
   response.end(request.method === 'HEAD' ? undefined : body)
 }

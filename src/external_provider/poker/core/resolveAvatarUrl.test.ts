@@ -28,6 +28,7 @@ test('a release fetches pictures from the operator alone', () => {
     'http://pictures.brenvale.example/me.jpg',
     'https://me@elsewhere.example/.brenvale.example',
     'https://pictures.brenvale.example@elsewhere.example/',
+    'https://pictures.brenvale.example:443@elsewhere.example/',
     'https://elsewhere.example\\.brenvale.example/',
     'HTTPS:elsewhere.example',
   ])

@@ -23,7 +23,7 @@ const getAvatarBaseUrl = () => (environment.avatarBaseUrl ?? '').trim()
  * not be among them.
  */
 function isForeign(picture: string) {
-  const [, scheme, host = ''] = /^(https?):(?:\/\/([a-z0-9.-]+)(?=[:/?#]|$))?/i.exec(picture) ?? []
+  const [, scheme, host = ''] = /^(https?):(?:\/\/([a-z0-9.-]+)(?::\d+)?(?=[/?#]|$))?/i.exec(picture) ?? []
   if (!scheme) return false
   return !host || !isKnownHost(host) || (scheme.toLowerCase() === 'http' && !settings.allowPlainAddresses)
 }
