@@ -1,6 +1,6 @@
 import { createMp3Encoder } from 'wasm-media-encoders'
 
-export const RATE = 44100
+const RATE = 44100
 
 /** A sound in the making: samples between -1 and 1, one channel. */
 export type Track = Float32Array<ArrayBuffer>

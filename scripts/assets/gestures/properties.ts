@@ -5,7 +5,7 @@ import type { Ease, Moments, Property, Transform, Value } from './given.mjs'
 /** Three decimals: as exact as the tables. */
 export const exact = (value: number) => Math.round(value * 1000) / 1000
 
-export const isMoving = (property: Property): property is Moments =>
+const isMoving = (property: Property): property is Moments =>
   typeof property === 'object' && 'moments' in property
 
 const easeAt = (eases: Moments['eases'], index: number) => eases[eases.length > 1 ? index : 0] ?? []

@@ -1,4 +1,4 @@
-/** Amounts and ids arrive as numbers or as text. */
+/** A number, or the text that a server writes where it has none. */
 export type Num = number | string
 
 /** Reads one; what is no number gives the value to fall back on. */

@@ -1,7 +1,7 @@
 /**
  * Everything said on the main-lobby socket (namespace "/ws/mainLobby"), for client and server alike.
  * A request is {type, classObj}, its acknowledgement (null, {classObj}), a push {classObj: {action, ...}, timestamp}.
- * Flags are 0 or 1, times milliseconds since 1970.
+ * Flags of a row are 0 or 1, times milliseconds since 1970.
  */
 import type { Num } from '#poker/core/num'
 import type { ThemeFields } from '#poker/core/ThemeEngineObject'

@@ -5,7 +5,7 @@ import { TournamentInfoSubTabsStyles as styles } from './TournamentInfoSubTabsSt
 const centred = (titles: string[], widths: number[]): HeadingList => [titles, widths, titles.map(() => 'center')]
 
 /** Columns of the lists. The cells of a row have the same widths. */
-export const HEADINGS = {
+const HEADINGS = {
   entries: centred(['Place', 'Players', 'Chips'], [23, 50, 27]),
   bountyEntries: centred(['Place', 'Players', 'Chips', 'Bounty'], [20, 32, 25, 23]),
   tables: centred(['Table', 'Players', 'Min/Max Stack'], [40, 20, 40]),

@@ -84,7 +84,6 @@ function ownTurnOf({ turn, userActions, boardInfo }: BoardModel, { timerModel }:
   return turn
 }
 
-/** As text "4" is more than "100". */
 const rangeOf = (showList: Partial<ShowList> | null | undefined) => ({
   min: num(showList?.scrollMinVal),
   max: num(showList?.scrollMaxVal),
