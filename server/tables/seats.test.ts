@@ -342,8 +342,9 @@ test('out of chips, the seat stays his while a new buy-in is offered', async () 
 })
 
 test('whoever wants to sit out does so with the chips that he has just bought again', async () => {
-  const hands = [{ holeCards: { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }, board: 'club_14,heart_9,spade_5' }]
-  opened = await openTable({ bots: 1, hands: [{ ...hands[0], actions: { 0: ['allin', 'call'] } }] })
+  const holeCards = { 0: 'spade_14,heart_14', 3: 'club_2,diamond_7' }
+  const board = 'club_14,heart_9,spade_5,diamond_3,club_10'
+  opened = await openTable({ bots: 1, hands: [{ holeCards, board, actions: { 0: ['allin', 'call'] } }] })
   const guest = await opened.guest(5)
   await guest.ask('ReservedRequest', { tableIndex: 3, reserve: true })
   await guest.ask('JoinTableRequest', { tempBalance: '40', autoBuyIn: true })
