@@ -3,8 +3,7 @@ import { StaticKey } from './StaticKey'
 export const TableOpenResult = { NEW: 1, ALREADY_OPEN: 2, LIMIT_REACHED: 3 } as const
 export type TableOpenResult = (typeof TableOpenResult)[keyof typeof TableOpenResult]
 
-export const mostTables = () =>
-  StaticKey.IS_DESKTOP_BROWSER ? StaticKey.MAXIMUM_TABLES_DESKTOP : StaticKey.MAXIMUM_TABLES
+const mostTables = () => (StaticKey.IS_DESKTOP_BROWSER ? StaticKey.MAXIMUM_TABLES_DESKTOP : StaticKey.MAXIMUM_TABLES)
 
 /** Whether one more table may be opened. A desk has room for more of them than a phone. */
 export class TableOpenValidator {
