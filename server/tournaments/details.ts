@@ -61,7 +61,7 @@ export function tournamentDetails(
     registerType: offerTo(tournament, account),
     joinNow: isRunning && !!entrant?.table,
     playerCurrentTableId: entrant?.table?.roomId ?? 0,
-    // One that has begun or is full leaves it to the next edition.
+    // One that takes nobody in any more leaves it to the next edition.
     ticketAvailable: isOpen(tournament) && hasTicket(tournament, account.userId),
     isRegisteredUser: entrant && !tournament.out.includes(entrant) ? 'true' : 'false',
     lateRegAvailable: isLateOpen(tournament) || (phase === Phase.REGISTERING && !!seed.lateUntil),
