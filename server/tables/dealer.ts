@@ -202,7 +202,8 @@ export function remind(table: CashTable, { account }: Player) {
 /** Nobody waits for a player who goes away in his turn: he checks where that is free, and folds where he would have to pay. */
 export function passTurn(table: CashTable, player: Player) {
   const { play } = table
-  if (play?.turn) takeAction(table, player, passing(play, play.turn.player))
+  const place = handOf(play, player)
+  if (place && place === play?.turn?.player) carryOut(table, play, player, passing(play, place))
 }
 
 /** The running hand no longer counts: everybody has back what he has put into it. */

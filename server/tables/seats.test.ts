@@ -151,19 +151,22 @@ test('without an answer the time bank opens, then the hand is folded; after two 
 test('whoever plays again after two missed turns is dealt into the next hand, unless he wants to sit out himself', async () => {
   opened = await openTable()
   const { table } = opened
-  const [absent, tired] = await opened.three()
+  const [absent, tired, leaving] = await opened.three()
   opened.deal()
   await absent.next('TimeRemainResponse')
-  for (let turn = 0; turn < 2; turn++) missTurn(table, table.playerOf(1)!)
+  for (const userId of [1, 1, 3, 3]) missTurn(table, table.playerOf(userId)!)
   await tired.ask('SitoutRequest', { sitOut: true })
   for (const { ask } of [absent, tired]) await ask('CallRequest')
+  expect(table.players.map(({ sitsOutNext }) => sitsOutNext)).toEqual([false, true, true])
+  // Whoever goes away in his turn is not back.
+  await leaving.ask('QuitTableRequest')
   const told = tired.all('SitOutResponse').map(({ userId, sitOut }) => [userId, sitOut])
   expect(told).toEqual([
     [1, true],
+    [3, true],
     [2, true],
     [1, false],
   ])
-  expect(table.players.map(({ sitsOutNext }) => sitsOutNext)).toEqual([false, true, false])
 })
 
 test('back from sitting out, a player waits for the big blind or pays one to play at once', async () => {
