@@ -11,8 +11,8 @@ import { inMoney, type Account } from '../accounts'
 import { blindText, CHIP, stakeLevels } from './levels'
 import { currentBlinds, stacks } from './picture'
 import { hasTicket, ladderOf, payoutTable, placesPaid, poolOf } from './prizes'
-import { offerTo } from './registration'
-import { isLateOpen, isOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
+import { Offer, offerTo } from './registration'
+import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
 import { chipsOf, Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
 
 const BY_TICKET = 8
@@ -55,14 +55,15 @@ export function tournamentDetails(
   const { id, seed, isRunning, phase } = tournament
   const entrant = tournament.entrantOf(account.userId)
   const parent = parentOf(tournament)
+  const offer = offerTo(tournament, account)
   return {
     action: 'TournamentDetailsResponse',
     tournamentId: id,
-    registerType: offerTo(tournament, account),
+    registerType: offer,
     joinNow: isRunning && !!entrant?.table,
     playerCurrentTableId: entrant?.table?.roomId ?? 0,
-    // One that takes nobody in any more leaves it to the next edition.
-    ticketAvailable: isOpen(tournament) && hasTicket(tournament, account.userId),
+    // One that he can't enter now leaves it to the next edition.
+    ticketAvailable: offer === Offer.REGISTER && hasTicket(tournament, account.userId),
     isRegisteredUser: entrant && !tournament.out.includes(entrant) ? 'true' : 'false',
     lateRegAvailable: isLateOpen(tournament) || (phase === Phase.REGISTERING && !!seed.lateUntil),
     dealMakingEnabled: seed.deals === true,

@@ -9,7 +9,7 @@ import { Phase, type Entrant, type Tournament } from './Tournament'
 export const priceOf = ({ price: { buyIn, fee, bounty, bountyFee } }: Tournament) => buyIn + fee + bounty + bountyFee
 
 /** What the player could do now, as the client's one button knows it. */
-const Offer = { NOTHING: 0, REGISTER: 1, UNREGISTER: 2, DEPOSIT: 3 } as const
+export const Offer = { NOTHING: 0, REGISTER: 1, UNREGISTER: 2, DEPOSIT: 3 } as const
 
 const isOut = (tournament: Tournament, entrant: Entrant) => tournament.out.includes(entrant)
 

@@ -274,9 +274,15 @@ test('where the clock decides no place has a prize of its own', async () => {
 
 test('a ticket is offered only while it opens the tournament', async () => {
   const { tournament, player } = await open({ needsTicket: true, begins: { in: 60, every: 60 }, room: 18 })
-  const { account } = await player(1)
+  const { account, register, unregister } = await player(1)
   giveTicket(tournament, 1, tournament.seed.name)
   const isOffered = () => tournamentDetails(tournament, account).ticketAvailable
+  expect(isOffered()).toBe(true)
+  // Offered a second one, he would give up his place with it.
+  giveTicket(tournament, 1, tournament.seed.name)
+  await register()
+  expect(isOffered()).toBe(false)
+  await unregister()
   expect(isOffered()).toBe(true)
   Object.assign(tournament.seed, { room: tournament.entries })
   expect(isOffered()).toBe(false)
