@@ -79,14 +79,18 @@ export class PhoneApp {
     await this.wait()
   }
 
-  /** A finger that leaves the slider: a phone measures its way from whatever lies beneath it by then. Gives the amount. */
+  /**
+   * A finger that leaves the slider: a phone measures its way from whatever lies beneath it by then, and tells that of the
+   * other hand too. Gives the amount.
+   */
   async slide(from: number, to: number) {
     const isSlider = ({ props }: ReactTestInstance) => props.accessibilityRole === 'adjustable'
     const slider = await this.until(() => this.hosts(isSlider)[0], 'a slider')
     await this.wait()
     const { onResponderGrant, onResponderMove } = slider.props
-    await act(async () => onResponderGrant({ nativeEvent: { pageX: from, locationX: from } }))
-    await act(async () => onResponderMove({ nativeEvent: { pageX: to, locationX: 0 } }))
+    await act(async () => onResponderGrant({ nativeEvent: { identifier: 0, pageX: from, locationX: from } }))
+    await act(async () => onResponderMove({ nativeEvent: { identifier: 0, pageX: to, locationX: 0 } }))
+    await act(async () => onResponderMove({ nativeEvent: { identifier: 1, pageX: from, locationX: 0 } }))
     return slider.props['aria-valuenow'] as number
   }
 

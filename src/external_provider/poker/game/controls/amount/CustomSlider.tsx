@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native'
+import { Animated, type GestureResponderEvent, type NativeTouchEvent, StyleSheet, View } from 'react-native'
 import { StillPicture } from '#platform/stillPicture'
 import { ResponsiveHeight, ResponsiveWidth } from '#poker/core/responsive'
 import sliderFill from '#poker/customer_build_config/assets/images/game/popups/Slider.png'
@@ -35,14 +35,18 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
 
   const { minBuyIn: min, maxBuyIn: max } = buyInInfo
   const isDisabled = min === max
-  /** Where it begins on the page. A phone measures each later touch from whatever lies under the finger by then. */
-  const left = useRef(0)
-  const slide = (pageX: number, ms: number) => {
-    if (width > 0) onSlide(within((pageX - left.current) / width), ms)
+  /**
+   * The finger that slides, for all others on the screen are told too, and where the slider begins on the page: a phone
+   * measures each later touch from whatever lies under the finger by then.
+   */
+  const held = useRef({ finger: '', left: 0 })
+  const slide = ({ identifier, pageX }: NativeTouchEvent, ms: number) => {
+    const { finger, left } = held.current
+    if (width > 0 && identifier === finger) onSlide(within((pageX - left) / width), ms)
   }
-  const grab = ({ nativeEvent: { pageX, locationX } }: GestureResponderEvent) => {
-    left.current = pageX - locationX
-    slide(pageX, FIRST_TOUCH_MS)
+  const grab = ({ nativeEvent }: GestureResponderEvent) => {
+    held.current = { finger: nativeEvent.identifier, left: nativeEvent.pageX - nativeEvent.locationX }
+    slide(nativeEvent, FIRST_TOUCH_MS)
   }
   const shift = (way: number) => ({
     transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [-way, 0] }) }],
@@ -61,7 +65,7 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
       onResponderGrant={grab}
-      onResponderMove={({ nativeEvent }) => slide(nativeEvent.pageX, 0)}
+      onResponderMove={({ nativeEvent }) => slide(nativeEvent, 0)}
     >
       <View style={styles.track}>
         <Animated.View style={[styles.full, shift(width)]}>
