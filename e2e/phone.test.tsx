@@ -31,6 +31,10 @@ afterAll(async () => {
 
 test('on a phone the app is played from the sign-in to the logout, and nothing in it would end it', async () => {
   await app.signIn('phone')
+  await app.press(/^Filter/)
+  // No table waits for him yet.
+  expect(app.isKeptAwake()).toBe(false)
+  await app.press(/^Close/)
   await app.press(/^Heron/)
   await app.press(/^Take seat/)
   expect(await app.slide(0, 375 / 2)).toBe(120)

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useScreenOn } from '#platform/screenOn'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { AnimatedButton } from '#poker/core/AnimatedButton'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -27,8 +26,6 @@ const openTables = () => [...StaticKey.ACTIVE_TABLES_DATA]
 
 /** The player's open tables side by side. */
 export function ActiveTable({ loadingFrom, onClick, onPlusPress, shows }: ActiveTableProps) {
-  // Each may ask him at any moment.
-  useScreenOn()
   const [tables, setTables] = useState(openTables)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, () => setTables(openTables()))
   const isInLobby = loadingFrom === ActiveTableLoadingFrom.LOBBY

@@ -1,6 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react'
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native'
 import { Blinking } from '#platform/blinking'
+import { useScreenOn } from '#platform/screenOn'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
@@ -50,6 +51,8 @@ function hearTile(boardId: string, redraw: () => void) {
 
 /** One open table: the own cards or its name, the pot, and the seconds left when it waits for the player. */
 export function ActiveTableTile({ record, isInLobby, shows, onClick }: ActiveTableTileProps) {
+  // It may ask him at any moment.
+  useScreenOn()
   const isInSight = useIsInSight()
   // Each message of a table tells of its record; few of them change what stands here.
   useSyncExternalStore(
