@@ -41,12 +41,12 @@ test('a tap meant for the box that stood there a moment ago does not call, nor o
   expect(pressed).toEqual(['Call'])
 })
 
-test('"Raise" keeps the keyboard while the raise bar opens, and a second tap on it bets nothing', () => {
+test('"Raise" keeps the keyboard while the raise bar opens, a second tap on it bets nothing, and "Call" acts at once', () => {
   jest.useFakeTimers()
   const pressed: string[] = []
   const footer = (isRaising: boolean) => (
     <FooterActionButtonsContainer
-      actions={[{ label: 'Raise', amount: 0 }]}
+      actions={[{ label: 'Call', amount: 5 }, { label: 'Raise' }]}
       isRaising={isRaising}
       raise={raise}
       money={money}
@@ -55,13 +55,15 @@ test('"Raise" keeps the keyboard while the raise bar opens, and a second tap on 
   )
   const { rerender } = render(footer(false))
   const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+  const press = (name: RegExp) => fireEvent.click(screen.getByRole('button', { name }))
   pass(300)
   rerender(footer(true))
-  expect(screen.getByRole('button')).toHaveProperty('disabled', false)
-  fireEvent.click(screen.getByRole('button'))
+  expect(screen.getByRole('button', { name: /^Raise/ })).toHaveProperty('disabled', false)
+  press(/^Raise/)
+  press(/^Call/)
   pass(300)
-  expect(pressed).toEqual([])
-  fireEvent.click(screen.getByRole('button'))
+  expect(pressed).toEqual(['Call'])
+  press(/^Raise/)
   pass(300)
-  expect(pressed).toEqual(['Raise'])
+  expect(pressed).toEqual(['Call', 'Raise'])
 })
