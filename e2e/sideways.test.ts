@@ -1,5 +1,6 @@
 import type { CashTable } from '../server/tables/CashTable'
 import { fillTable, fullTables, playHand } from './fullTables'
+import { lasting } from './lasting'
 import { type PlayerApp, startVisits } from './PlayerApp'
 import { textFaults } from './textFaults'
 
@@ -23,12 +24,14 @@ async function hold(app: PlayerApp, { width, height, inset }: Phone) {
 }
 
 /** The seats, counted from the own one, that a tap in their middle doesn't reach. */
-const deadSeats = (app: PlayerApp) =>
-  app.page.evaluate(() =>
-    [...document.querySelectorAll('[aria-label="Player statistics"]')].flatMap((avatar, seat) => {
-      const { x, y, width, height } = avatar.getBoundingClientRect()
-      return avatar.contains(document.elementFromPoint(x + width / 2, y + height * 0.75)) ? [] : [seat]
-    }),
+const deadSeats = ({ page }: PlayerApp) =>
+  lasting(page, () =>
+    page.evaluate(() =>
+      [...document.querySelectorAll('[aria-label="Player statistics"]')].flatMap((avatar, seat) => {
+        const { x, y, width, height } = avatar.getBoundingClientRect()
+        return avatar.contains(document.elementFromPoint(x + width / 2, y + height * 0.75)) ? [] : [`seat ${seat}`]
+      }),
+    ),
   )
 
 /** Plays one hand and gives what can't be read or tapped on the way. */
@@ -42,7 +45,7 @@ async function faultsOf(app: PlayerApp, table: CashTable, { width, height, inset
   await playHand(page, table, async (when) => {
     await look(when)
     if (when !== 'own turn') return
-    for (const seat of await deadSeats(app)) faults.push(`${width} x ${height}: no tap reaches seat ${seat}`)
+    for (const seat of await deadSeats(app)) faults.push(`${width} x ${height}: no tap reaches ${seat}`)
     if (runItTwice) return
     await page
       .getByRole('button', { name: /^Raise/ })
