@@ -30,6 +30,7 @@ export type LoggedAction = {
 export type Play = {
   /** Names the hand in its messages, so that late ones can be told. */
   readonly id: number
+  readonly dealtAt: number
   readonly button: number
   readonly hand: Hand
   readonly deal: Deal

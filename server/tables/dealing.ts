@@ -53,6 +53,7 @@ export function dealHand(table: CashTable): Play {
   table.bigBlind = hand.bigBlindSeat
   const play: Play = {
     id: table.roomId * 1_000_000 + table.handsPlayed,
+    dealtAt: Date.now(),
     button: seats.at(-1)!,
     hand,
     deal: cards,

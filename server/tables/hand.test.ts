@@ -191,3 +191,17 @@ test('whoever takes his choice back just as his turn comes is asked', async () =
   await new Promise(setImmediate)
   expect(table.play!.turn?.player.seat).toBe(2)
 })
+
+test('a card that he shows before he has heard of the next street is shown all the same', async () => {
+  opened = await openTable()
+  const [guest] = await opened.three()
+  opened.deal()
+  await guest.next('TimeRemainResponse')
+  const { table } = opened
+  const player = table.playerOf(1)!
+  // A ping is on its way to him, and the street behind it.
+  table.viewers.get(1)!.heardUntil = table.play!.dealtAt
+  player.askedAt = table.play!.dealtAt + 1
+  request(table, player.account, 'ShowCardRequest', { showCardNo1: 1 })
+  expect(player.shownCards).toEqual([1])
+})

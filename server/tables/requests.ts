@@ -43,8 +43,8 @@ function seated(table: CashTable, { userId }: Account): Player {
 }
 
 /** A line that has stood still brings what was pressed before it had heard of this turn, or of this street. */
-const isLate = ({ viewers }: CashTable, { account, askedAt }: Player) =>
-  (viewers.get(account.userId)?.heardUntil ?? Infinity) < askedAt
+const isLate = ({ viewers }: CashTable, { account, askedAt }: Player, since = askedAt) =>
+  (viewers.get(account.userId)?.heardUntil ?? Infinity) < since
 
 /** Whoever gives up a seat names it: said again on his next line, it must not cost him another one that he has by then. */
 function holderOf(table: CashTable, { userId }: Account, seat: number) {
@@ -124,7 +124,8 @@ const routes: Routes = {
   ShowCardRequest(table, account, fields) {
     const player = seated(table, account)
     const place = handOf(table.play, player)
-    if (!place || isLate(table, player)) return
+    // His cards are the same on every street.
+    if (!place || isLate(table, player, table.play!.dealtAt)) return
     const flag = (card: 1 | 2 | 3 | 4 | 5 | 6) =>
       card <= place.cards.length && fields[`showCardNo${card}`] === 1 ? 1 : 0
     const flags = {
