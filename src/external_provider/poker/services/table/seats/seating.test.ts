@@ -1,6 +1,7 @@
 import { ChipState } from '#poker/core/TableEnums'
 import type { JoinTableResponse, UserSeatActionResponse } from '#poker/services/protocol/seats'
 import type { BoardModel } from '../boardModel'
+import { isAnyAside, setAside } from '../openTables/activeTables'
 import { generatePlayerCards } from '../players'
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { emptyTournamentMessageModel } from '../tournament/notices'
@@ -78,6 +79,16 @@ test('a tournament that seats him is told like his own join, and new chips at hi
   expect(board.players[0]).toMatchObject({ userId: 42, tempBetBalance: 150 })
   // What he may buy stands in a player's picture alone.
   expect(heard).toEqual([['refresh']])
+})
+
+test('a tournament that he has left opens again by itself once it seats him at a table that he watches', () => {
+  const { table: watched, take } = table({ 3: { userId: 5 } }, 2)
+  watched.boardId = '55T7'
+  setAside('55T6', 'left')
+  take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 5, tableIndex: 3, tempBetBalance: 100 })
+  expect(isAnyAside('left')).toBe(true)
+  take(seatingRoutes, { action: 'UserJoinActionResponse', userId: 42, tableIndex: 4, tempBetBalance: 100 })
+  expect(isAnyAside('left')).toBe(false)
 })
 
 test('whoever sits down anew plays for another result', () => {

@@ -8,6 +8,7 @@ import { isCollected } from '../board/chipModel'
 import { isFilled, seatOf, type BoardModel } from '../boardModel'
 import { emptyPlayerModel, generatePlayerModel, ownSeat, seatPlayer } from '../players'
 import type { Outcome, TableRoutes } from '../routes'
+import { setAside } from '../openTables/activeTables'
 import { offerTable } from '../openTables/heldSeat'
 import { isOthers, isOwn } from '../self'
 import type { TableSession } from '../session'
@@ -42,6 +43,8 @@ export const seatingRoutes: TableRoutes = {
     const hasCome = isOwn(userId) && !ownSeat(table.boardModel)?.seatModel.isSeatTaken
     sitDown(table, message)
     if (!hasCome) return
+    // He may have left the tournament at another table.
+    setAside(table.boardId)
     // What he may buy in the tournament stands in no watcher's picture.
     table.refresh()
     return { as: 'JoinTableResponse', extra: { userId, tableIndex, errorCode: 0 } }
