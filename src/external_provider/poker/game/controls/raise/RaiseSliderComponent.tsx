@@ -46,6 +46,8 @@ export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSlid
   )
 }
 
+const LONG_AMOUNT = 8
+
 function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>) {
   const { amount } = useViewState(raise.view)
   // The field shows what is being typed, "1." too, for as long as that is the amount.
@@ -57,6 +59,8 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
     keep({ text, amount: chosen })
     raise.updateInputValue(chosen)
   }
+  const value = typed.amount === amount ? typed.text : shown
+  const isLong = value.length > LONG_AMOUNT
   return (
     <View style={styleOf(RaiseSliderStyles, 'inputContainer')}>
       <CustomInputText
@@ -65,9 +69,9 @@ function RaiseInput({ raise, money }: Pick<RaiseSliderProps, 'raise' | 'money'>)
         maxLength={10}
         keyboardType="decimal-pad"
         cursorColor={ColorPalette.accents.lilac}
-        value={typed.amount === amount ? typed.text : shown}
+        value={value}
         updateTextInputValue={type}
-        style={styleOf(RaiseSliderStyles, 'textInput')}
+        style={[styleOf(RaiseSliderStyles, 'textInput'), isLong && styleOf(RaiseSliderStyles, 'textInput_long')]}
       />
     </View>
   )
@@ -140,8 +144,6 @@ function RaiseDefaultButtons({ table, raise }: Pick<RaiseSliderProps, 'table' | 
     </View>
   )
 }
-
-const LONG_AMOUNT = 8
 
 function RaiseButton({ table, raise, money, onRaise }: RaiseSliderProps) {
   const { amount } = useViewState(raise.view)

@@ -83,6 +83,7 @@ export const RaiseSliderStyles = responsiveSheet(() => {
       backgroundColor: game.board.raise_input_bg,
     } satisfies ViewStyle,
     d_textInput: { ...text, fontSize: ResponsiveFontSize(16), textAlign: 'center' } satisfies TextStyle,
+    d_textInput_long: {},
     d_raiseBarMainContainer: { ...row, width: '45.75%', height: '100%' } satisfies ViewStyle,
     d_horizontalSlider: { width: '66%', height: '96%', justifyContent: 'center' } as const,
     d_less: { width: ResponsiveWidth(0.026041667, 0), height: ResponsiveHeight(0.035663338, 0) },
@@ -131,6 +132,8 @@ export const RaiseSliderStyles = responsiveSheet(() => {
     } satisfies ViewStyle,
     p_textInput: { ...text, fontSize: ResponsiveFontSize(9.7) } satisfies TextStyle,
     l_textInput: { ...text, fontSize: u(14), textAlign: 'center' } satisfies TextStyle,
+    p_textInput_long: {},
+    l_textInput_long: { fontSize: u(11.5) },
     p_raiseBtn: { width: ResponsiveWidth(0, 0.294453333), height: '100%' } satisfies ViewStyle,
     l_raiseBtn: { display: 'none' } satisfies ViewStyle,
     p_raiseBtnContainer: {
