@@ -73,7 +73,13 @@ const routes: Routes = {
   },
   JoinTableRequest: (table, account, { tempBalance, autoBuyIn, tableIndex }) =>
     join(table, account, num(tempBalance, NaN), autoBuyIn === true, num(tableIndex, -1)),
-  SitoutRequest: (table, account, { sitOut: isOut }) => sitOut(table, seated(table, account), isOut === true),
+  SitoutRequest(table, account, { sitOut: isOut }) {
+    const player = seated(table, account)
+    const place = handOf(table.play, player)
+    sitOut(table, player, isOut === true)
+    // Whoever is back in a tournament's hand may choose ahead again. His own turn is being passed.
+    if (isOut !== true && place && table.play?.turn?.player !== place) remind(table, player)
+  },
   StandRequest(table, account, { tableIndex }) {
     const player = holderOf(table, account, num(tableIndex, -1))
     if (player) standUp(table, player)

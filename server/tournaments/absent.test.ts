@@ -69,8 +69,8 @@ test.each([
   tournaments.close()
 })
 
-test('whoever sits out is offered no choice ahead, for nothing would come of it', () => {
-  const { tournaments, ada } = begin({})
+test('whoever sits out is offered no choice ahead, for nothing would come of it, until he is back', () => {
+  const { tournaments, tournament, ada } = begin({})
   const table = ada.table!
   const play = dealHand(table)
   const player = play.hand.players.find(({ seat }) => seat !== playerOf(ada)!.seat)!
@@ -79,6 +79,11 @@ test('whoever sits out is offered no choice ahead, for nothing would come of it'
   expect(boxes()).not.toBeNull()
   playerOf(ada)!.isSitOut = true
   expect(boxes()).toBeNull()
+  play.turn = turn
+  const heard = look(table, ada.account)
+  answerPlayer(tournament, table, ada.account, 'SitoutRequest', { sitOut: false })
+  expect(heard.at(-1)).toMatchObject({ action: 'TimeRemainResponse', advancedCheckbox: boxes() })
+  expect(boxes()).not.toBeNull()
   tournaments.close()
 })
 
