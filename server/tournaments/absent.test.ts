@@ -4,7 +4,7 @@ import { timerFields } from '../tables/handMessages'
 import { awaitConnection, comeBack, loseConnection } from '../tables/seating'
 import { goOn } from './play'
 import { answerPlayer } from './requests'
-import { leaveTournament } from './results'
+import { finish, leaveTournament } from './results'
 import { begin, look } from './testCup'
 import { playerOf } from './Tournament'
 
@@ -117,5 +117,17 @@ test('whoever plays elsewhere is offered nothing at a table that he watches, and
   open(watched)
   jest.runAllTicks()
   expect(heardLate).toContainEqual(closed)
+  tournaments.close()
+})
+
+test('whoever comes back to a table that he watches hears that the tournament has ended meanwhile', () => {
+  const { tournaments, tournament } = begin({})
+  const [table] = tournament.tables
+  const watcher = tournaments.around.regulars.find(({ userId }) => !tournament.entrantOf(userId))!
+  finish(tournament)
+  const heard = look(table!, watcher)
+  answerPlayer(tournament, table!, watcher, 'InitRequest', {})
+  jest.runAllTicks()
+  expect(heard).toContainEqual(expect.objectContaining({ messageId: 304, message: 'The tournament is over.' }))
   tournaments.close()
 })

@@ -106,7 +106,7 @@ const tableRoutes: TableRoutes = {
       showOffers(tournament, table, account)
       if (entrant) catchUp(tournament, table, entrant)
       // His line may have been away when the others were told to go.
-      if (tournament.emptied.includes(table)) dismissWatchers(tournament, table)
+      if (!tournament.isRunning || tournament.emptied.includes(table)) dismissWatchers(tournament, table)
     })
     return request(table, account, 'InitRequest', fields).data
   },
