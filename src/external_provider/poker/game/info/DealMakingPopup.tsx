@@ -23,7 +23,7 @@ type DealMakingPopupProps = {
 }
 
 /** Prizes and shares have cents, and are never cut. */
-const WIDTHS = ['10%', '18%', '16%', '22%', '23%', '11%'] as const
+const WIDTHS = ['9%', '22%', '16%', '21%', '21.5%', '10.5%'] as const
 
 /** What each player would get if the tournament ended now. */
 export function DealMakingPopup({ table, title, onCheck }: DealMakingPopupProps) {

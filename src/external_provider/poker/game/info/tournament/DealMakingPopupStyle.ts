@@ -6,7 +6,7 @@ import { responsiveSheet } from '#shared/responsiveSheet'
 
 const { popups } = ColorPalettesProvider
 
-const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 }
+const row: ViewStyle = { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 4 }
 
 export const DealMakingPopupStyle = responsiveSheet(() => {
   const text: TextStyle = {
@@ -29,7 +29,7 @@ export const DealMakingPopupStyle = responsiveSheet(() => {
     } satisfies ViewStyle,
     ownRow: { backgroundColor: popups.row_highlight_bg } satisfies ViewStyle,
     cell: { ...text, textAlign: 'center' } satisfies TextStyle,
-    status: { width: '11%', height: '64%' } satisfies ViewStyle,
+    status: { width: '10.5%', height: '64%' } satisfies ViewStyle,
     agreementButton: { alignSelf: 'center', height: 60 } satisfies ViewStyle,
     agreement: { ...row, height: '100%', gap: 6 } satisfies ViewStyle,
     box: {
