@@ -1,4 +1,4 @@
-import type { ActionName, Hand, HandPlayer } from '../engine/betting'
+import type { Action, ActionName, Hand, HandPlayer } from '../engine/betting'
 import type { Card } from '../engine/cards'
 import type { Deal } from '../engine/deck'
 import type { Cancel, Player } from './Player'
@@ -9,8 +9,8 @@ export type Turn = {
   seconds: number
   /** He is using his time bank. */
   isExtraTime: boolean
-  /** He has chosen ahead, and is not asked. */
-  isChosen: boolean
+  /** What he has chosen ahead; he is not asked. */
+  chosen: Action | null
   stop: Cancel
 }
 

@@ -12,7 +12,7 @@ import { payOut } from '../engine/showdown'
 import { betweenHands } from './betweenHands'
 import { botAction, scriptedAction } from './bots'
 import type { CashTable } from './CashTable'
-import { askAnew, chosenAction } from './choices'
+import { askAnew, choose, chosenAction } from './choices'
 import { dealHand, ready } from './dealing'
 import {
   actionMessage,
@@ -85,7 +85,7 @@ function ask(table: CashTable, play: Play, seat: number) {
     startedAt: Date.now(),
     seconds: table.turnSeconds,
     isExtraTime: false,
-    isChosen: false,
+    chosen: null,
     stop: () => {},
   }
   play.turn = turn
@@ -93,8 +93,8 @@ function ask(table: CashTable, play: Play, seat: number) {
   const chosen = isAway ? passing(play, place) : chosenAction(play.hand, place, player)
   askAnew(player)
   if (chosen) {
-    turn.isChosen = !isAway
-    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, chosen))
+    if (!isAway) turn.chosen = chosen
+    turn.stop = table.paced(PAUSE.CHOSEN_AHEAD, () => void takeAction(table, player, turn.chosen ?? chosen))
     return
   }
   announce(table, play, turn)
@@ -106,11 +106,16 @@ function ask(table: CashTable, play: Play, seat: number) {
   turn.stop = table.after(turn.seconds * 1000, () => timeOut(table, play, player))
 }
 
-/** He has changed his mind just as his turn came: what he had chosen is not carried out. */
-export function askAfterAll(table: CashTable, player: Player) {
+/** He has changed his mind just as his turn came: what he says now counts, and without a choice he is asked. */
+export function chooseAgain(table: CashTable, player: Player, key: unknown, amount: unknown) {
   const { play } = table
-  if (!play?.turn?.isChosen) return
-  play.turn.stop()
+  if (!play?.turn?.chosen) return
+  const { turn } = play
+  choose(player, key, amount)
+  turn.chosen = chosenAction(play.hand, turn.player, player)
+  askAnew(player)
+  if (turn.chosen) return
+  turn.stop()
   ask(table, play, player.seat)
 }
 

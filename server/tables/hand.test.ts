@@ -192,6 +192,21 @@ test('whoever takes his choice back just as his turn comes is asked', async () =
   expect(table.play!.turn?.player.seat).toBe(2)
 })
 
+test('whoever chooses something else just as his turn comes need not say it again', async () => {
+  opened = await openTable()
+  const [, , big] = await opened.three()
+  opened.deal()
+  await big.next('TimeRemainResponse')
+  const { table, accounts } = opened
+  const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields)
+  say(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })
+  say(1, 'CallRequest')
+  say(2, 'RaiseRequest', { betAmount: 50 })
+  say(3, 'AdvancedCheckUpdateAction', { checkKey: 6 })
+  await new Promise(setImmediate)
+  expect(table.play!.lastActions.get(2)).toBe('Call')
+})
+
 test('a card that he shows before he has heard of the next street is shown all the same', async () => {
   opened = await openTable()
   const [guest] = await opened.three()

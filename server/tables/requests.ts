@@ -9,7 +9,7 @@ import type { Action } from '../engine/betting'
 import { join } from './buyIn'
 import type { CashTable } from './CashTable'
 import { choose } from './choices'
-import { askAfterAll, raiseBy, remind, takeAction, wake } from './dealer'
+import { chooseAgain, raiseBy, remind, takeAction, wake } from './dealer'
 import { handHistory } from './history'
 import { quit } from './leaving'
 import { balances, topUp, topUpOffer } from './money'
@@ -104,7 +104,7 @@ const routes: Routes = {
   AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
     const player = seated(table, account)
     const place = handOf(table.play, player)
-    if (place && table.play?.turn?.player === place) askAfterAll(table, player)
+    if (place && table.play?.turn?.player === place) chooseAgain(table, player, checkKey, num(betAmount))
     else if (place && !isLate(table, player)) choose(player, checkKey, num(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {

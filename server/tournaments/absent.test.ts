@@ -74,7 +74,7 @@ test('whoever sits out is offered no choice ahead, for nothing would come of it,
   const table = ada.table!
   const play = dealHand(table)
   const player = play.hand.players.find(({ seat }) => seat !== playerOf(ada)!.seat)!
-  const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, isChosen: false, stop() {} }
+  const turn = { player, startedAt: 0, seconds: 15, isExtraTime: false, chosen: null, stop() {} }
   const boxes = () => timerFields({ table, play }, turn, ada.account).advancedCheckbox
   expect(boxes()).not.toBeNull()
   playerOf(ada)!.isSitOut = true
