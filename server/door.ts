@@ -8,6 +8,14 @@ export type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
 export type Reply = { err: string | null; data?: object | undefined }
 type Acknowledge = (err: string | null, data: { classObj: object } | '') => void
 
+type Line = Socket['conn']
+
+/** A player says one thing before he is let in. Whoever goes on knocking would hold up all others. */
+export const hearKnock = (line: Line) => void line.once('packet', () => line.on('packet', endKnocking))
+function endKnocking(this: Line, { type }: { type: string }) {
+  if (type === 'message') this.close(true)
+}
+
 /** Lets whoever has a session through a door; when the session ends, so does the connection. */
 export function guard(
   door: Namespace,
@@ -20,6 +28,7 @@ export function guard(
     const session = sessionOf(socket)
     const account = accounts.ofSession(session)
     if (!account) return void socket.disconnect(true)
+    socket.conn.off('packet', endKnocking)
     const end = (ended: string) => {
       if (ended === session) socket.disconnect(true)
     }

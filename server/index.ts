@@ -5,6 +5,7 @@ import { Accounts } from './accounts'
 import { AgentService } from './agent/AgentService'
 import { agentSide } from './agent/agentSide'
 import type { Chance } from './engine/deck'
+import { hearKnock } from './door'
 import { Lobby } from './lobby/Lobby'
 import { attachLobby } from './lobby/lobbyNamespace'
 import { usualTables, type LobbyTable } from './lobby/tableSeeds'
@@ -82,6 +83,7 @@ export async function startServer({
     cleanupEmptyChildNamespaces: true,
     maxHttpBufferSize: LONGEST_MESSAGE,
   })
+  io.engine.on('connection', hearKnock)
   // This door stands open by itself, and leads nowhere.
   io.use((_socket, next) => next(new Error('No such table')))
   await new Promise<void>((listening, refused) => {

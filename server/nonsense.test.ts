@@ -1,4 +1,4 @@
-import { io, type Socket } from 'socket.io-client'
+import { io, Manager, type Socket } from 'socket.io-client'
 import { seeded } from './engine/seeded'
 import { startServer, type RunningServer } from './index'
 import { enterLobby } from './lobby/testClient'
@@ -165,4 +165,12 @@ test('a stranger finds no door open, and a message larger than any of ours ends 
   await new Promise((refused) => stranger.on('connect_error', refused))
   socket.emit('anything', 'x'.repeat(100_000))
   await new Promise((ended) => socket.on('disconnect', ended))
+})
+
+test('a stranger knocks once', async () => {
+  server = await startServer({ tables: [TABLE], changesPerSecond: 0 })
+  const line = new Manager(server.url, { transports: ['websocket'], reconnection: false })
+  const whyClosed = new Promise((closed) => line.once('close', closed))
+  for (const door of ['/ws/1', '/ws/2', '/ws/mainLobby']) sockets.push(line.socket(door).connect())
+  expect(await whyClosed).toBe('transport close')
 })
