@@ -174,37 +174,25 @@ test('a choice made ahead is carried out unasked, and lapses when the price has 
   expect(asked).toMatchObject({ turnRound: 1, callAmount: 5, advancedCheckbox: null })
 })
 
-test('whoever takes his choice back just as his turn comes is asked', async () => {
+test.each([
+  ['takes his choice back is asked, whatever he ticks then', 6, [-1, 5], undefined, 2],
+  ['chooses something else need not say it again', 1, [6], 'Call', 0],
+])('whoever just as his turn comes %s', async (_what, first, then, done, asked) => {
   opened = await openTable()
   const [, , big] = await opened.three()
   opened.deal()
   await big.next('TimeRemainResponse')
   const { table, accounts } = opened
   const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields)
-  say(3, 'AdvancedCheckUpdateAction', { checkKey: 6 })
+  const tick = (checkKey: number) => say(3, 'AdvancedCheckUpdateAction', { checkKey, betAmount: 48 })
+  tick(first)
   say(1, 'CallRequest')
   say(2, 'RaiseRequest', { betAmount: 50 })
   // A ping is on its way to him.
   table.viewers.get(3)!.heardUntil = 0
-  say(3, 'AdvancedCheckUpdateAction', { checkKey: -1 })
-  say(3, 'AdvancedCheckUpdateAction', { checkKey: 5, betAmount: 48 })
+  for (const key of then) tick(key)
   await new Promise(setImmediate)
-  expect(table.play!.turn?.player.seat).toBe(2)
-})
-
-test('whoever chooses something else just as his turn comes need not say it again', async () => {
-  opened = await openTable()
-  const [, , big] = await opened.three()
-  opened.deal()
-  await big.next('TimeRemainResponse')
-  const { table, accounts } = opened
-  const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields)
-  say(3, 'AdvancedCheckUpdateAction', { checkKey: 1 })
-  say(1, 'CallRequest')
-  say(2, 'RaiseRequest', { betAmount: 50 })
-  say(3, 'AdvancedCheckUpdateAction', { checkKey: 6 })
-  await new Promise(setImmediate)
-  expect(table.play!.lastActions.get(2)).toBe('Call')
+  expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([done, asked])
 })
 
 test('a card that he shows before he has heard of the next street is shown all the same', async () => {
