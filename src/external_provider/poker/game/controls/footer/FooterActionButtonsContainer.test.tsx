@@ -66,4 +66,9 @@ test('"Raise" keeps the keyboard while the raise bar opens, a second tap on it b
   press(/^Raise/)
   pass(300)
   expect(pressed).toEqual(['Call', 'Raise'])
+  // Closed again, the bar guards nothing.
+  rerender(footer(false))
+  press(/^Raise/)
+  pass(300)
+  expect(pressed).toEqual(['Call', 'Raise', 'Raise'])
 })

@@ -21,6 +21,7 @@ const faces = Object.fromEntries(
   ]),
 )
 const LONG_AMOUNT = 11
+const isRaise = (label: ActionLabel) => label === 'Bet' || label === 'Raise'
 
 type FooterActionButtonsProps = {
   actions: ActionButton[]
@@ -36,19 +37,15 @@ export function FooterActionButtonsContainer(props: FooterActionButtonsProps) {
   const { actions, isRaising, raise, money, onPress } = props
   // They come where the boxes were, and may ask another price a moment later.
   const isSettled = useSettled(actions.length > 0, JSON.stringify(actions))
-  // The raise bar gives "Raise" another meaning. Disabled for that time, the button would lose the keyboard.
-  const isMeant = useSettled(true, String(isRaising))
+  // An open raise bar gives "Raise" another meaning. Disabled for a moment, the button would lose the keyboard.
+  const isBarSettled = useSettled(isRaising)
+  const isSecondTap = (label: ActionLabel) => isRaise(label) && isRaising && !isBarSettled
   return actions.map(({ label, amount }) => (
     <View key={label} style={styleOf(GameFooterStyle, 'action')}>
-      <AnimatedButton
-        disabled={!isSettled}
-        onButtonPressed={
-          isMeant || label === 'Fold' || label === 'Call' || label === 'Check' ? () => onPress(label) : undefined
-        }
-      >
+      <AnimatedButton disabled={!isSettled} onButtonPressed={isSecondTap(label) ? undefined : () => onPress(label)}>
         <View style={styleOf(GameFooterStyle, 'actionFace')}>
           <ButtonGround style={[styleOf(GameFooterStyle, 'actionGround'), { backgroundColor: faces[label] }]} />
-          {label === 'Bet' || label === 'Raise' ? (
+          {isRaise(label) ? (
             <RaiseText label={label} raise={raise} money={money} />
           ) : (
             <ActionText label={label} amount={amount ? betText(amount, money) : ''} />
