@@ -120,14 +120,16 @@ test('whoever plays elsewhere is offered nothing at a table that he watches, and
   tournaments.close()
 })
 
-test('whoever comes back to a table that he watches hears that the tournament has ended meanwhile', () => {
-  const { tournaments, tournament } = begin({})
+test('whoever comes back to a table that he watches hears that the tournament has ended meanwhile, and nobody else hears it again', () => {
+  const { tournaments, tournament, ada } = begin({})
   const [table] = tournament.tables
   const watcher = tournaments.around.regulars.find(({ userId }) => !tournament.entrantOf(userId))!
   finish(tournament)
   const heard = look(table!, watcher)
+  const heardByAda = look(table!, ada.account)
   answerPlayer(tournament, table!, watcher, 'InitRequest', {})
   jest.runAllTicks()
   expect(heard).toContainEqual(expect.objectContaining({ messageId: 304, message: 'The tournament is over.' }))
+  expect(heardByAda).toEqual([])
   tournaments.close()
 })

@@ -1,5 +1,5 @@
 import type { TournamentMessageResponse, TournamentNotice } from '#poker/services/protocol/tournament'
-import { inMoney } from '../accounts'
+import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText } from './levels'
 import { placesPaid } from './prizes'
@@ -79,9 +79,12 @@ export function tellResult(tournament: Tournament, entrant: Entrant) {
 
 /** Nothing more happens at a table. Whoever sits there hears his own news; all others are told to go. */
 export function dismissWatchers(tournament: Tournament, table: CashTable) {
+  for (const { account } of table.viewers.values()) dismissWatcher(tournament, table, account)
+}
+
+export function dismissWatcher(tournament: Tournament, table: CashTable, { userId }: Account) {
+  if (table.playerOf(userId)) return
   const isEmptied = tournament.emptied.includes(table)
   const message = isEmptied ? 'This table is closed. Its players have moved on.' : 'The tournament is over.'
-  for (const { account, send } of table.viewers.values()) {
-    if (!table.playerOf(account.userId)) send(notice(tournament, Notice.CLOSED, { message }))
-  }
+  table.tell(userId, notice(tournament, Notice.CLOSED, { message }))
 }

@@ -11,7 +11,7 @@ import { request } from '../tables/requests'
 import { sitOut, startSittingOut } from '../tables/seating'
 import { agree, dealRecord } from './deals'
 import { tournamentDetails, tournamentInfo } from './details'
-import { dismissWatchers, endOffer } from './notices'
+import { dismissWatcher, endOffer } from './notices'
 import { goOn } from './play'
 import { addOnLoad, answerOffer, buyAddOn, isAddOnOffered, rebuy, rebuyLoad, showOffers } from './rebuys'
 import { register, unregister } from './registration'
@@ -106,7 +106,7 @@ const tableRoutes: TableRoutes = {
       showOffers(tournament, table, account)
       if (entrant) catchUp(tournament, table, entrant)
       // His line may have been away when the others were told to go.
-      if (!tournament.isRunning || tournament.emptied.includes(table)) dismissWatchers(tournament, table)
+      if (!tournament.isRunning || tournament.emptied.includes(table)) dismissWatcher(tournament, table, account)
     })
     return request(table, account, 'InitRequest', fields).data
   },
