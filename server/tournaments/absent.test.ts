@@ -133,3 +133,16 @@ test('whoever comes back to a table that he watches hears that the tournament ha
   expect(heardByAda).toEqual([])
   tournaments.close()
 })
+
+test('whoever comes back right after a deal hears his result, and is not told to go before', () => {
+  const { tournaments, tournament, ada } = begin({ deals: true })
+  const table = ada.table!
+  const figures = { chips: '', players: [], amounts: [], terms: '', readers: new Set<number>(), agreed: new Map() }
+  tournament.deal = { ...figures, isTold: true, made: [] }
+  finish(tournament)
+  const heard = look(table, ada.account)
+  answerPlayer(tournament, table, ada.account, 'InitRequest', {})
+  jest.advanceTimersByTime(5000)
+  expect(heard.flatMap((message) => ('messageId' in message ? message.messageId : []))).toEqual([308])
+  tournaments.close()
+})

@@ -105,8 +105,9 @@ const tableRoutes: TableRoutes = {
       table.tell(account.userId, levels)
       showOffers(tournament, table, account)
       if (entrant) catchUp(tournament, table, entrant)
-      // His line may have been away when the others were told to go.
-      if (!tournament.isRunning || tournament.emptied.includes(table)) dismissWatcher(tournament, table, account)
+      // His line may have been away when the others were told to go. After a deal the players' results are still to come.
+      const isOver = !tournament.isRunning && !(entrant && tournament.deal?.made)
+      if (isOver || tournament.emptied.includes(table)) dismissWatcher(tournament, table, account)
     })
     return request(table, account, 'InitRequest', fields).data
   },
