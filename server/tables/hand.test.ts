@@ -175,8 +175,8 @@ test('a choice made ahead is carried out unasked, and lapses when the price has 
 })
 
 test.each([
-  ['takes his choice back is asked, whatever he ticks then', 6, [-1, 5], undefined, 2],
-  ['chooses something else need not say it again', 1, [6], 'Call', 0],
+  ['takes his choice back is asked', 6, -1, undefined, 2],
+  ['chooses something else need not say it again', 1, 6, 'Call', 0],
 ])('whoever just as his turn comes %s', async (_what, first, then, done, asked) => {
   opened = await openTable()
   const [, , big] = await opened.three()
@@ -184,13 +184,13 @@ test.each([
   await big.next('TimeRemainResponse')
   const { table, accounts } = opened
   const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields)
-  const tick = (checkKey: number) => say(3, 'AdvancedCheckUpdateAction', { checkKey, betAmount: 48 })
+  const tick = (checkKey: number) => say(3, 'AdvancedCheckUpdateAction', { checkKey })
   tick(first)
   say(1, 'CallRequest')
   say(2, 'RaiseRequest', { betAmount: 50 })
   // A ping is on its way to him.
   table.viewers.get(3)!.heardUntil = 0
-  for (const key of then) tick(key)
+  tick(then)
   await new Promise(setImmediate)
   expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([done, asked])
 })

@@ -26,7 +26,8 @@ test.each([
   await new Promise<void>((pinged) => {
     line.on('packetCreate', ({ type: packet }: { type: string }) => packet === 'ping' && pinged())
   })
-  // Her time runs out, and the next hand begins.
+  // Her time runs out, and the next hand begins, both later than the ping.
+  await new Promise((passed) => setTimeout(passed, 2))
   takeAction(table, table.playerOf(1)!, { kind: 'fold' })
   await ben.next('TimeRemainResponse', ({ userId, playGroupId }) => userId === 2 && playGroupId === 7000002)
   const isAction = err !== null
