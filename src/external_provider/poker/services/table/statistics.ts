@@ -44,7 +44,7 @@ export function generateHandHistoryResponseData({ data }: Partial<Omit<HandHisto
   const history = StaticKey.HAND_HISTORY_MODEL_DATA
   const known = new Set(history.handHistoryData.map(({ handId }) => handId))
   const hands = valuesOf(data?.hands)
-  const lastKnown = hands.findLastIndex(({ handId }) => known.has(handId))
+  const lastKnown = hands.map(({ handId }) => known.has(handId)).lastIndexOf(true)
   history.handHistoryData.push(...hands.slice(lastKnown + 1).map(pastHand))
   history.recordsPerPage = num(data?.recordsPerPage, history.recordsPerPage)
   history.pagesRead += 1
