@@ -1,40 +1,43 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
-import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
+import { TableOpenResult } from '#poker/core/TableOpenValidator'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { showTableLoader, tell, tellFull } from '#poker/services/tell'
 import { lobbyClient } from './DataService'
-
-const PRIVATE = 7
+import { mayOpen, PRIVATE } from './opening'
 
 /** Where a row was tapped: the lobby with its highlighted category, a tournament's own page, or nowhere. */
 export type TapOrigin = { highlightId?: number } | string | []
+
+/** A row of the list, or the table that the server has picked out of a group. */
+export type PrivateTable = LobbyRow | ActiveTableModel
 
 /** Opens what a row of the lobby stands for: a table, the details of a tournament, or the question for a password. */
 export async function openTableData(row: LobbyRow, origin?: TapOrigin) {
   if (row.lobbyId === PRIVATE) return askForPassword(row)
   if (isTournamentTap(origin)) return void tell('OPEN_TOURNAMET_DETAILS_PAGE', row)
+  const table = { ...tableOf(row), coinType: row.coinType, groupId: row.groupId }
+  commonCheckWindow(table, row, mayOpen(table))
+}
 
-  const boardId = boardIdOf(row.lobbyId, row.tournamentId, row.roomId)
-  const table = newActiveTable({
+/** The password was right. Without a group in its record the table is not asked for again. */
+export const openPrivateTable = (row: PrivateTable) => open(tableOf(row))
+
+const tableOf = (row: PrivateTable) =>
+  newActiveTable({
     lobbyId: row.lobbyId,
     gameId: row.gameId ?? 0,
-    isRitTable: row.runItTwiceTable,
+    isRitTable: 'isRitTable' in row ? row.isRitTable : row.runItTwiceTable,
     roomId: row.roomId,
     maxPlayers: row.maxPlayers,
-    boardId,
+    boardId: boardIdOf(row.lobbyId, row.tournamentId, row.roomId),
     tournamentName: row.tournamentName,
     smallBlind: row.smallBlind,
     bigBlind: row.bigBlind,
     serverURL: row.serverURL,
-    coinType: row.coinType,
-    groupId: row.groupId,
   })
-  // Decided and put into the list at once: two quick taps cannot both take the last place.
-  commonCheckWindow(table, row, TableOpenValidator.getInstance().openTable(boardId))
-}
 
 function isTournamentTap(origin?: TapOrigin) {
   if (typeof origin === 'string') return origin === StaticKey.OPEN_TOURNAMENT_LOBBY
@@ -45,11 +48,14 @@ const askForPassword = (tableData: LobbyRow) => void tell('OPEN_LOBBY_PASSWORD_M
 
 /** Does what the limit of open tables allows. */
 export function commonCheckWindow(table: ActiveTableModel, row: LobbyRow, result: TableOpenResult) {
+  if (result === TableOpenResult.NEW && row.lobbyId === PRIVATE) return askForPassword(row)
+  open(table, result)
+}
+
+/** Decided and put into the list at once: two quick taps cannot both take the last place. */
+function open(table: ActiveTableModel, result = mayOpen(table)) {
   if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
-  if (result === TableOpenResult.NEW) {
-    if (row.lobbyId === PRIVATE) return askForPassword(row)
-    showTableLoader()
-  }
+  if (result === TableOpenResult.NEW) showTableLoader()
   lobbyClient()?.changeActiveTableModelData(table)
 }
 

@@ -46,9 +46,9 @@ import { groupTable, playedCashTable, playedTournamentTable, startedTable } from
 
 /** Tables that the player opens from the lobby, and those that the server opens for him. */
 
-const PRIVATE = 7
+export const PRIVATE = 7
 
-const mayOpen = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
+export const mayOpen = ({ boardId }: ActiveTableModel) => TableOpenValidator.getInstance().openTable(boardId)
 
 function closeInAppPage() {
   const { navigateType, navigateLink } = IN_APP_SCREEN_EVENT_NAMES

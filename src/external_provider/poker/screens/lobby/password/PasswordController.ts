@@ -1,14 +1,9 @@
 import { md5 } from 'js-md5'
 import { showBackdrop } from '#poker/core/backdrop'
-import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
-import type { LobbyRow } from '#poker/core/lobbyModel'
-import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { shownTexts } from '#poker/core/texts/shownTexts'
 import { lobbyClient } from '#poker/services/lobby/DataService'
+import { openPrivateTable, type PrivateTable } from '#poker/services/lobby/openTableData'
 import { ViewState } from '#shared/ViewState'
-import { newActiveTable } from '#poker/services/table/openTables/activeTables'
-import { boardIdOf } from '#poker/services/table/boardId'
-import { showTableLoader, tellFull } from '#poker/services/tell'
 import { SheetController } from '../sheet/SheetController'
 
 const LONGEST = 20
@@ -16,9 +11,6 @@ const REFUSED = /[^A-Za-z0-9\s~!@#$%^&*()_+\-=|{}[\]:;"'?<>.,]/u
 
 export type PasswordView = { password: string; secureTextEntry: boolean; error: string; isAsking: boolean }
 const empty: PasswordView = { password: '', secureTextEntry: true, error: '', isAsking: false }
-
-/** A row of the list, or the table that the server has picked out of a group. */
-export type PrivateTable = LobbyRow | ActiveTableModel
 
 /** Why a text cannot be a password; nothing when it can. */
 export function faultOf(text: string) {
@@ -70,29 +62,6 @@ export class PasswordController {
     if (!reply?.answer) return this.change({ error: 'Please Try again!' })
     if (!reply.answer.status) return this.change({ error: 'Invalid password!' })
     this.close()
-    openPrivateGame(table)
+    openPrivateTable(table)
   }
-}
-
-/** Without a group in its record the table is not asked for again. */
-function openPrivateGame(table: PrivateTable) {
-  const { lobbyId, gameId, roomId, maxPlayers, tournamentName, smallBlind, bigBlind, serverURL } = table
-  const boardId = boardIdOf(lobbyId, table.tournamentId, roomId)
-  const result = TableOpenValidator.getInstance().openTable(boardId)
-  if (result === TableOpenResult.LIMIT_REACHED) return tellFull()
-  if (result === TableOpenResult.NEW) showTableLoader()
-  lobbyClient()?.changeActiveTableModelData(
-    newActiveTable({
-      lobbyId,
-      gameId: gameId ?? 0,
-      isRitTable: 'isRitTable' in table ? table.isRitTable : table.runItTwiceTable,
-      roomId,
-      maxPlayers,
-      boardId,
-      tournamentName,
-      smallBlind,
-      bigBlind,
-      serverURL,
-    }),
-  )
 }
