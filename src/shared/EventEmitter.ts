@@ -67,3 +67,11 @@ export class EventEmitter {
     return this
   }
 }
+
+/** Hears several events, each for as long as the others. Gives the function that ends it. */
+export function hear(...heard: [bus: EventEmitter | undefined, name: string, handler: Handler][]) {
+  for (const [bus, name, handler] of heard) bus?.on(name, handler)
+  return () => {
+    for (const [bus, name, handler] of heard) bus?.off(name, handler)
+  }
+}

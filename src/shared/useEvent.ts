@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useReducer, useRef } from 'react'
 import type { EventEmitter, Handler } from './EventEmitter'
 
 /**
@@ -15,4 +15,10 @@ export function useEvent(emitter: EventEmitter, name: string, handler: Handler) 
     emitter.on(name, hear)
     return () => void emitter.off(name, hear)
   }, [emitter, name])
+}
+
+/** Draws the view again at each event. */
+export function useRedraw(emitter: EventEmitter, name: string) {
+  const [, redraw] = useReducer((times: number) => times + 1, 0)
+  useEvent(emitter, name, redraw)
 }

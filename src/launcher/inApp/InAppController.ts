@@ -1,5 +1,5 @@
 import { processValues } from '#shared/processValues'
-import type { Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 import { launcherBg } from '../core/BaseBgStyle'
 import { changeBg, hideLoader } from '../core/launcherBus'
@@ -27,17 +27,18 @@ export class InAppController {
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
-    const heard: [string, Handler][] = [
-      [Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
-      [Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
-      [Events.OPEN_OTP_SCREEN, ({ NextScreen }: { NextScreen: string }) => this.view.show({ screenName: NextScreen })],
-      [Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
-    ]
-    for (const [name, handler] of heard) GLOBAL_EMITTER.on(name, handler)
+    const endEvents = hear(
+      [GLOBAL_EMITTER, Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
+      [GLOBAL_EMITTER, Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
+      [
+        GLOBAL_EMITTER,
+        Events.OPEN_OTP_SCREEN,
+        ({ NextScreen }: { NextScreen: string }) => this.view.show({ screenName: NextScreen }),
+      ],
+      [GLOBAL_EMITTER, Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
+    )
     GLOBAL_EMITTER.emit(Events.SHOW_HIDE_LAUNCHER_PAGE, 0)
-    return () => {
-      for (const [name, handler] of heard) GLOBAL_EMITTER.off(name, handler)
-    }
+    return endEvents
   }
 
   /** The back control of a page. */

@@ -2,7 +2,7 @@ import { SERVERERRORCODES } from '#config/texts/SERVERERRORCODES'
 import { appControl } from '#platform/appControl'
 import { network } from '#platform/network'
 import { ModuleCommunicator, type OperatorMessage } from '#shared/bridge/ModuleCommunicator'
-import { EventEmitter, type Handler } from '#shared/EventEmitter'
+import { EventEmitter, hear } from '#shared/EventEmitter'
 import { log } from '#shared/log'
 import { processValues } from '#shared/processValues'
 import { ViewState } from '#shared/ViewState'
@@ -58,7 +58,7 @@ export class LauncherRouter {
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
     const bridgeBus = (processValues.bridgeBus ??= new EventEmitter())
-    const heard: [EventEmitter, string, Handler][] = [
+    const endEvents = hear(
       [bridgeBus, Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
       [bridgeBus, Events.DEEPLINK_LOADER_COMPLETED, hideLoader],
       [GLOBAL_EMITTER, Events.CHANGE_SCREEN_EVENT, this.changeScreen],
@@ -66,8 +66,7 @@ export class LauncherRouter {
       [GLOBAL_EMITTER, Events.OPEN_GAME_SCREEN, this.showHideGame],
       [GLOBAL_EMITTER, Events.LOGOUT, this.logout],
       [MODULE_EMITTER, Events.DISPATCH_URL_INFO, this.gameInfo],
-    ]
-    for (const [bus, name, handler] of heard) bus.on(name, handler)
+    )
     const endBack = appControl.onBack(this.BackButton)
     const endNetwork = this.device.watch((online) => {
       this.isOffline = !online
@@ -75,7 +74,7 @@ export class LauncherRouter {
       if (!this.view.current.openGameScreen) GLOBAL_EMITTER.emit(Events.RECONNECTED_INTERNET, online)
     })
     return () => {
-      for (const [bus, name, handler] of heard) bus.off(name, handler)
+      endEvents()
       endBack()
       endNetwork()
       this.endLobbyWait()

@@ -1,11 +1,11 @@
-import { useReducer, useState } from 'react'
+import { useState } from 'react'
 import { View, type ViewStyle } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ResponsiveHeight } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import type { GameDataService } from '#poker/services/table/GameDataService'
-import { useEvent } from '#shared/useEvent'
+import { useEvent, useRedraw } from '#shared/useEvent'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { useViewState } from '#shared/useViewState'
 import { useTimeline } from '#shared/views/useTimeline'
@@ -42,8 +42,7 @@ export function SplitPotChip({ table }: { table: GameDataService }) {
 /** One clock moves the whole row. */
 function PotRow({ table, view, onEnd }: { table: GameDataService; view: PotsView; onEnd: () => void }) {
   const time = useTimeline({ length: lengthOf(view), onEnd })
-  const [, redraw] = useReducer((times: number) => times + 1, 0)
-  useEvent(table, PokerEventNames.BOARD_CARD, redraw)
+  useRedraw(table, PokerEventNames.BOARD_CARD)
   const places = calculateChipPositions(view.pots, useMoney(table), table.boardModel)
   return places.map((place, index) => (
     <View

@@ -6,7 +6,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { tell } from '#poker/services/tell'
 import { ViewState } from '#shared/ViewState'
-import type { EventEmitter, Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { processValues } from '#shared/processValues'
 import { TableCarousel } from './TableCarousel'
 
@@ -23,7 +23,7 @@ export class OpenTables {
 
   start = () => {
     const { GLOBAL_EMITTER } = StaticKey
-    const heard: [EventEmitter | undefined, string, Handler][] = [
+    const endEvents = hear(
       [GLOBAL_EMITTER, PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
       [GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
       [GLOBAL_EMITTER, PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId: string) => this.updateScroll({ boardId })],
@@ -31,11 +31,10 @@ export class OpenTables {
       [GLOBAL_EMITTER, PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
       [GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
       [processValues.bridgeBus, PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop],
-    ]
-    for (const [bus, name, handler] of heard) bus?.on(name, handler)
+    )
     this.carousel.settle()
     return () => {
-      for (const [bus, name, handler] of heard) bus?.off(name, handler)
+      endEvents()
       this.carousel.dispose()
     }
   }

@@ -7,7 +7,7 @@ import { type BoardModel, isFilled } from '#poker/services/table/boardModel'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import type { SeatLocation } from '#poker/services/table/requests/seats'
 import { reasonOf, tellFailure } from '#poker/services/table/toast'
-import type { EventEmitter, Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { layOutBoard, layOutTable } from '../layout/tableGeometry'
 import { TableActions } from '../controls/TableActions'
 
@@ -30,7 +30,7 @@ export class TableStage {
   start = () => {
     const { table, record } = this
     const { boardId, serverURL, active } = record
-    const heard: [EventEmitter, string, Handler][] = [
+    const endEvents = hear(
       [table, PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
       [table, PokerEventNames.BOARD_UPDATE, this.layOutSeats],
       [table, PokerEventNames.TAKE_SEAT_ACTION, this.onReserveSeat],
@@ -38,15 +38,14 @@ export class TableStage {
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
       [StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, layOutBoard],
-    ]
-    for (const [bus, name, handler] of heard) bus.on(name, handler)
+    )
 
     table.updateActiveTableModel(record)
     table.gameDomUpdateHandler.updateActiveStatus(active)
     if (isFilled(table.boardModel)) table.shuffleSeats()
     table.connectToSocket(boardId, serverURL)
     return () => {
-      for (const [bus, name, handler] of heard) bus.off(name, handler)
+      endEvents()
       table.gameDomUpdateHandler.updateActiveStatus(false)
     }
   }

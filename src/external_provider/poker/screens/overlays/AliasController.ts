@@ -2,7 +2,7 @@ import { num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { lobbyClient } from '#poker/services/lobby/DataService'
-import type { Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 
 export type AliasView = {
@@ -22,17 +22,12 @@ export class AliasController {
   readonly view = new ViewState<AliasView>({ show: false, message: '', alias: '', showLoader: false })
 
   /** Begins to listen. Gives the function that ends it. */
-  start = () => {
-    const heard: [string, Handler][] = [
-      [PokerEventNames.ALIAS_UPDATE_INFO, this.onAliasUpdate],
+  start = () =>
+    hear(
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.ALIAS_UPDATE_INFO, this.onAliasUpdate],
       // It would lie over the popup that says why the session is over.
-      [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
-    ]
-    for (const [name, handler] of heard) StaticKey.GLOBAL_EMITTER.on(name, handler)
-    return () => {
-      for (const [name, handler] of heard) StaticKey.GLOBAL_EMITTER.off(name, handler)
-    }
-  }
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
+    )
 
   private show = (change: Partial<AliasView>) => this.view.show({ ...this.view.current, ...change })
   private hide = () => this.show({ show: false, showLoader: false })

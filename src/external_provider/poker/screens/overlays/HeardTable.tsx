@@ -1,10 +1,9 @@
-import { useReducer } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { processValues } from '#shared/processValues'
-import { useEvent } from '#shared/useEvent'
+import { useRedraw } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import { waitingText } from '#shared/views/PageTitle'
 
@@ -15,8 +14,7 @@ import { waitingText } from '#shared/views/PageTitle'
 export function HeardTable({ isAtTable }: { isAtTable: boolean }) {
   const table = useViewState(processValues.askingTable) as ActiveTableModel | undefined
   // Another one has come to the front.
-  const [, redraw] = useReducer((times: number) => times + 1, 0)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE, redraw)
+  useRedraw(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_UPDATE)
   const saysItself = isAtTable && table?.active && !table.isSeatHeld
   return (
     <View aria-live="polite" style={styles.place}>

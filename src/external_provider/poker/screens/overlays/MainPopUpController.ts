@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { leavePageForTable } from '#poker/services/table/openTables/changeScreen'
 import { type MessagePopup, popupTexts, showMessage, tell, tellAppLoaded } from '#poker/services/tell'
-import type { Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { keptValues } from '#shared/keptValues'
 import { processValues } from '#shared/processValues'
 import { ViewState } from '#shared/ViewState'
@@ -48,16 +48,15 @@ export class MainPopUpController {
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
-    const heard: [string, Handler][] = [
-      [PokerEventNames.LOADER_ANIMATE_EVENT, this.loaderhandler],
-      [PokerEventNames.SHOW_DISCONNECTION_POPUP, this.hideShowDisconnectPopup],
-      [PokerEventNames.SHOW_MESSAGE, this.showMessage],
-      [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.showErrorMessagePopup],
-      [PokerEventNames.LOGOUT_SCREEN_EVENT, leavePoker],
-    ]
-    for (const [name, handler] of heard) GLOBAL_EMITTER.on(name, handler)
+    const endEvents = hear(
+      [GLOBAL_EMITTER, PokerEventNames.LOADER_ANIMATE_EVENT, this.loaderhandler],
+      [GLOBAL_EMITTER, PokerEventNames.SHOW_DISCONNECTION_POPUP, this.hideShowDisconnectPopup],
+      [GLOBAL_EMITTER, PokerEventNames.SHOW_MESSAGE, this.showMessage],
+      [GLOBAL_EMITTER, PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.showErrorMessagePopup],
+      [GLOBAL_EMITTER, PokerEventNames.LOGOUT_SCREEN_EVENT, leavePoker],
+    )
     return () => {
-      for (const [name, handler] of heard) GLOBAL_EMITTER.off(name, handler)
+      endEvents()
       clearTimeout(this.loaderTimer)
     }
   }

@@ -3,6 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { showMessage } from '#poker/services/tell'
+import { hear } from '#shared/EventEmitter'
 import { isDesktopLayer } from '#shared/settings'
 import { ViewState } from '#shared/ViewState'
 import { webPageAddress } from '#shared/webPageAddress'
@@ -21,16 +22,12 @@ export class ExternalWindowController {
   readonly view = new ViewState<ExternalPage>({ show: false, link: '', linkKey: '' })
 
   /** Begins to listen. Gives the function that ends it. */
-  start = () => {
-    const { GLOBAL_EMITTER } = StaticKey
-    GLOBAL_EMITTER.on(PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow)
-    // The page would lie over the popup that says why the session is over.
-    GLOBAL_EMITTER.on(PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide)
-    return () => {
-      GLOBAL_EMITTER.off(PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow)
-      GLOBAL_EMITTER.off(PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide)
-    }
-  }
+  start = () =>
+    hear(
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow],
+      // The page would lie over the popup that says why the session is over.
+      [StaticKey.GLOBAL_EMITTER, PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
+    )
 
   handleBack = () => {
     this.hide()

@@ -13,7 +13,7 @@ import type { TournamentRecord } from '#poker/services/tournament/linked'
 import { openTournamentWindow } from '#poker/services/tournament/tournamentWindow'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
-import type { EventEmitter, Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { fitGameArea, fitTableArea } from '#shared/fitGameArea'
 import { keptValues } from '#shared/keptValues'
 import { log } from '#shared/log'
@@ -56,20 +56,19 @@ export class MainSubScreenController {
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
-    const heard: [EventEmitter | undefined, string, Handler][] = [
+    const endEvents = hear(
       [GLOBAL_EMITTER, PokerEventNames.CHANGE_SCREEN_EVENT, this.onScreenChange],
       [GLOBAL_EMITTER, PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE, this.openTouramentDetailsPage],
       [GLOBAL_EMITTER, PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
       [GLOBAL_EMITTER, PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
       [processValues.bridgeBus, PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
       [processValues.bridgeBus, GO_TO_TABLE, leavePageForTable],
-    ]
-    for (const [bus, name, handler] of heard) bus?.on(name, handler)
+    )
     const endForeground = this.device.onForeground(this.onForeground)
     const endNetwork = this.device.watchNetwork((online) => online && retryLostConnections())
     void this.takeKeptTheme()
     return () => {
-      for (const [bus, name, handler] of heard) bus?.off(name, handler)
+      endEvents()
       endForeground()
       endNetwork()
       clearTimeout(this.resizeTimer)

@@ -3,7 +3,7 @@ import { ViewState } from '#shared/ViewState'
 import type { ChatHistoryModel, ChatMessageModel } from '#poker/services/table/board/chatModels'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
-import type { Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 
 /** What a moderator can do about a line, by the server's numbers. */
 export const ModeratorAct = { WARN: 1, DELETE: 2, MUTE: 3 } as const
@@ -34,19 +34,18 @@ export class ChatController {
 
   start = () => {
     const { table } = this
-    const heard: [name: string, handler: Handler][] = [
-      [PokerEventNames.GET_CHAT, this.open],
-      [PokerEventNames.CHAT_UPDATE, this.showLines],
-      [PokerEventNames.DELETE_RESPONSE, ({ chatHistory }: ChatHistoryModel) => this.showLines(chatHistory)],
-      [PokerEventNames.MUTE_RESPONSE, ({ isMute }: ChatHistoryModel) => this.change({ isMute })],
-    ]
-    for (const [name, handler] of heard) table.on(name, handler)
+    const endEvents = hear(
+      [table, PokerEventNames.GET_CHAT, this.open],
+      [table, PokerEventNames.CHAT_UPDATE, this.showLines],
+      [table, PokerEventNames.DELETE_RESPONSE, ({ chatHistory }: ChatHistoryModel) => this.showLines(chatHistory)],
+      [table, PokerEventNames.MUTE_RESPONSE, ({ isMute }: ChatHistoryModel) => this.change({ isMute })],
+    )
     const timer = setTimeout(() => {
       if (!this.view.current.lines) this.open(table.boardModel.chatHistoryDetails)
     }, LONGEST_WAIT)
     return () => {
       clearTimeout(timer)
-      for (const [name, handler] of heard) table.off(name, handler)
+      endEvents()
     }
   }
 

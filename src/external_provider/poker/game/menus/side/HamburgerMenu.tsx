@@ -1,4 +1,3 @@
-import { useReducer } from 'react'
 import { ScrollView, Text, Vibration } from 'react-native'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { environment } from '#poker/core/environment'
@@ -6,7 +5,7 @@ import { GENERATE_GAME_MENU_LIST, GENERATE_TOURNAMENT_GAME_MENU_LIST } from '#po
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { useEvent } from '#shared/useEvent'
+import { useRedraw } from '#shared/useEvent'
 import hamburgerMenuGradientLine from '#poker/customer_build_config/assets/images/game/popups/hamburgerMenuGradientLine.png'
 import { Drawer } from '../../popups/Drawer'
 import type { SharedPopupController } from '../host/SharedPopupController'
@@ -18,8 +17,7 @@ import { onIconPress, saleEntries } from './menuActions'
 
 /** The menu of a table: its player, the ways out, looks, sound. */
 export function HamburgerMenu({ host, at }: { host: SharedPopupController; at: Where }) {
-  const [, redraw] = useReducer((times: number) => times + 1, 0)
-  useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, redraw)
+  useRedraw(StaticKey.GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE)
 
   const { table, lobbyId } = at
   const { avatar, username = '', realBalance, practiceBalance } = StaticKey.PROFILE_INFO_DATA ?? {}

@@ -15,7 +15,7 @@ import { isOwn, ownUserId } from '#poker/services/table/self'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { popupTexts, tell } from '#poker/services/tell'
 import { LONGEST_WAIT } from '#poker/services/transport/SocketioManager'
-import type { Handler } from '#shared/EventEmitter'
+import { hear } from '#shared/EventEmitter'
 import { sendSelfEmojiRequest } from '../../seats/talk/stickers'
 import { MoneyOrders } from './MoneyOrders'
 import * as open from './openings'
@@ -58,22 +58,21 @@ export class PopupController {
 
   start = () => {
     const { table, record } = this
-    const heard: [name: string, handler: Handler][] = [
-      [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
-      [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
-      [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
-      [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }: { message: string }) => this.toast(message)],
-      [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
-      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.show({ kind: 'layouts' }, show)],
-    ]
-    for (const [name, handler] of heard) table.on(name, handler)
+    const endEvents = hear(
+      [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
+      [table, PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+      [table, PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
+      [table, `${PokerEventNames.GAME_TOAST}_${ownUserId()}`, (told: { message: string }) => this.toast(told.message)],
+      [table, PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
+      [table, PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.show({ kind: 'layouts' }, show)],
+    )
 
     const { boardModel: board } = table
     this.change((popups) => ({ ...tournament.standingMessage(board)(popups), lastTournamentMessage: board.message }))
     if (this.isInFront) this.comeToFront()
     this.show({ kind: 'moved' }, justMoved.delete(record))
     return () => {
-      for (const [name, handler] of heard) table.off(name, handler)
+      endEvents()
       clearTimeout(this.answerTimer)
       this.change(noPopups)
       // Nobody hears the answer for which a control of this table waits.

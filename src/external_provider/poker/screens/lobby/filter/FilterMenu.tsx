@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react'
+import { useState } from 'react'
 import { ScrollView, Text, View } from 'react-native'
 import { ColorPalette } from '#poker/core/ColorPalette'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
@@ -7,7 +7,7 @@ import type { FilterGroup, FilterItem } from '#poker/core/lobbyModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { useEvent } from '#shared/useEvent'
+import { useEvent, useRedraw } from '#shared/useEvent'
 import { LOBBY_FILTER_LIST } from '#poker/customer_build_config/images/LOBBY_FILTER_LIST'
 import { LOBBY_LIST_DESKTOP } from '#poker/customer_build_config/images/LOBBY_LIST_DESKTOP'
 import { CustomButton } from '#poker/game/popups/CustomButton'
@@ -60,8 +60,7 @@ export function FilterMenu({ selectionFilterCallback, applyCallback }: FilterMen
 type FilterMenuDomProps = Pick<FilterMenuProps, 'selectionFilterCallback'> & { apply: () => void }
 
 function FilterMenuDom({ selectionFilterCallback, apply }: FilterMenuDomProps) {
-  const [, updateFilteredData] = useReducer((times: number) => times + 1, 0)
-  useEvent(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE, updateFilteredData)
+  useRedraw(GLOBAL_EMITTER, PokerEventNames.LOBBY_FILTER_UPDATE)
   const groups = filterGroups()
   const button = buttonNow()
   const reset = () => {

@@ -1,4 +1,4 @@
-import { useEffect, useReducer, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Animated, ScrollView, Text, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import { Entrance } from '#platform/entrance'
@@ -9,7 +9,7 @@ import { GENERATE_LOBBY_MENU_LIST } from '#poker/core/menuLists'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey, THEME_CODE } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
-import { useEvent } from '#shared/useEvent'
+import { useEvent, useRedraw } from '#shared/useEvent'
 import { CustomToggle } from '#poker/game/menus/CustomToggle'
 import { MenuBalanceAvatar } from '#poker/game/menus/MenuBalanceAvatar'
 import { Pressable } from '#shared/views/Pressable'
@@ -26,8 +26,7 @@ type HamburgerMenuProps = { closeHamburgerMenu: () => void; menuItemList?: Retur
 export function HamburgerMenu({ closeHamburgerMenu, menuItemList = GENERATE_LOBBY_MENU_LIST() }: HamburgerMenuProps) {
   const [offset] = useState(() => new Animated.Value(AWAY))
   const [avatar, setAvatar] = useState(StaticKey.PROFILE_INFO_DATA?.avatar ?? '')
-  const [, redraw] = useReducer((times: number) => times + 1, 0)
-  useEvent(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE, redraw)
+  useRedraw(GLOBAL_EMITTER, PokerEventNames.PLAYER_BALANCE_UPDATE)
   useEvent(GLOBAL_EMITTER, PokerEventNames.AVATAR_UPDATE, setAvatar)
 
   useEffect(() => timing(offset, { toValue: 0, duration: SLIDE_MS }).start(), [offset])
