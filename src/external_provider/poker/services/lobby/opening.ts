@@ -16,8 +16,8 @@ import type {
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
-import { closeTable } from '#poker/services/table/exit'
 import {
+  closeTable,
   isAnyAside,
   placeOf,
   removeActiveTable,

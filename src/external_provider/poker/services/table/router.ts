@@ -4,7 +4,6 @@ import { readMessage } from '#poker/services/transport/readMessage'
 import { log } from '#shared/log'
 import { accountRoutes } from './account'
 import { isFilled, type BoardModel } from './boardModel'
-import { exitRoutes } from './exit'
 import { bettingRoutes } from './hand/betting'
 import { dealingRoutes, isUnderWay } from './hand/dealing'
 import { showdownRoutes } from './hand/showdown'
@@ -34,7 +33,6 @@ type Route = (table: TableSession, message: Incoming) => ReturnType<NonNullable<
 const routes = Object.assign(
   Object.create(null),
   pictureRoutes,
-  exitRoutes,
   seatingRoutes,
   leavingRoutes,
   waitingRoutes,

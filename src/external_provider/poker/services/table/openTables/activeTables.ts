@@ -1,7 +1,7 @@
 import type { ActiveTableModel, WhyAside } from '#poker/core/ActiveTableModel'
-import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellLobby } from '#poker/desktop/windowMessages'
+import { tell } from '#poker/services/tell'
 import { processValues } from '#shared/processValues'
 
 /** The only place that lengthens or shortens the list of open tables, so that every strip of tables hears of it. */
@@ -26,8 +26,8 @@ export const tellPages = () =>
 /** Other tables are open now, or one of them by another key. */
 export function tellTheStrips() {
   tellPages()
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT)
-  StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, true)
+  tell('ACTIVE_TABLE_CHANGE_EVENT')
+  tell('ON_ACTIVE_TABLE_UPDATE', true)
 }
 
 /** Tables that don't open by themselves. */
@@ -53,13 +53,19 @@ export function addActiveTable(table: ActiveTableModel) {
   if (!known) tellTheStrips()
 }
 
-/** Takes a table out; answers with the place it had, or -1. */
+/** Takes a table out of the list; answers with the place it had, or -1. */
 export function removeActiveTable(boardId: string) {
   const place = StaticKey.ACTIVE_TABLES_DATA.findIndex((table) => table.boardId === boardId)
   if (place < 0) return place
   StaticKey.ACTIVE_TABLES_DATA.splice(place, 1)
   tellTheStrips()
   return place
+}
+
+/** Takes a table out of the player's sight. */
+export function closeTable(boardId: string) {
+  const place = removeActiveTable(boardId)
+  if (place >= 0) tell('ON_TABLE_EXIT', place)
 }
 
 export function emptyActiveTables() {

@@ -1,10 +1,19 @@
 import { isFilled, type BoardModel } from '../boardModel'
+import { closeTable } from '../openTables/activeTables'
 import { emptyPlayerModel, seatPlayer } from '../players'
 import type { TableRoutes } from '../routes'
 import { isOwn } from '../self'
 import { updateLoggedInUserInfo } from './rotation'
 
 export const leavingRoutes: TableRoutes = {
+  /** The server has let the player go. His table closes, and its views hear of it last. */
+  QuitTableResponse(table, message) {
+    const { boardId } = message
+    table.disconnectSocket(boardId)
+    closeTable(boardId)
+    return { extra: message }
+  },
+
   UserStandActionResponse(table, message) {
     const board = table.boardModel
     const { userId, tableIndex, playerInGame, eligibileToPlay } = message
