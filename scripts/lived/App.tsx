@@ -5,6 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { Game } from '#poker/game/Game'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { sessions } from '#poker/services/table/GameDataService'
+import { tableInFront } from '#poker/services/table/openTables/strip'
 import { ownSeat } from '#poker/services/table/players'
 import { settings } from '#shared/settings'
 import { Phone } from '../soak/Phone'
@@ -51,7 +52,7 @@ export class DrawnPhone extends Phone {
 
   /** Whoever has no seat of his own yet, or no more, keeps his side of the table. */
   get mayBeTurned() {
-    const front = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+    const front = tableInFront()
     const own = front && ownSeat(sessions.get(front.boardId)!.boardModel)
     return !own || own.seatModel.isReserved
   }

@@ -1,13 +1,14 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
+import { tableInFront } from '#poker/services/table/openTables/strip'
 import { tell } from '#poker/services/tell'
 import { DataService } from '#poker/services/tournament/DataService'
 
 /** The lobby hears of new money by itself, but is muted while a table or a tournament is in front: these have to ask. */
 export function refreshBalance() {
   if (StaticKey.CURRENT_SCREEN_NAME === SCREEN_NAMES.GAME) {
-    const table = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+    const table = tableInFront()
     if (table) void sessions.get(table.boardId)?.balanceRefreshRequest(table.roomId)
   }
   refreshTournaments()

@@ -7,6 +7,7 @@ import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { windowConfig } from '#poker/desktop/windowConfig'
 import { leavePoker } from '#poker/services/lobby/leavePoker'
 import { leavePageForTable } from '#poker/services/table/openTables/changeScreen'
+import { tableInFront } from '#poker/services/table/openTables/strip'
 import { goToLobby } from '#poker/services/table/openTables/tableWindow'
 import { showOffline, tell } from '#poker/services/tell'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
@@ -137,8 +138,7 @@ export class MainSubScreenController {
   private onForeground = (inFront: boolean) => {
     if (!this.isMeasured || (inFront && !this.isAway)) return
     this.isAway = !inFront
-    const boardId = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)?.boardId
-    log('POKER', `App ${inFront ? 'Maximised' : 'Minimised'} --- `, boardId ?? '')
+    log('POKER', `App ${inFront ? 'Maximised' : 'Minimised'} --- `, tableInFront()?.boardId ?? '')
     if (!inFront) StaticKey.IS_INTERRUPTED = true
     tell('ON_APP_STATE_CHANGE', inFront)
   }

@@ -2,6 +2,7 @@ import type { FilterItem, LobbyRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { getActiveFilterModel } from './filterChoice'
+import { isGroupedView } from './joinState'
 import { lobbyTableSorting } from './sorting'
 
 /** From all rows of a category to those on screen: the tab, the filter popup, the chip. */
@@ -48,7 +49,7 @@ export const updateTablesOnSubFilterSelection = () => lobbyTableSorting(filterLo
 function filterLobbyTables() {
   const rows = StaticKey.LOBBY_TABLE_MODAL_DATA
   // The popup's choices meet a group of tables before the tab does.
-  const onTab = StaticKey.PROFILE_INFO_DATA?.quickLobbyView ? rows : rows.filter(isOnTab())
+  const onTab = isGroupedView() ? rows : rows.filter(isOnTab())
   return filterSelectedSubFilter(filterChosen(onTab))
 }
 

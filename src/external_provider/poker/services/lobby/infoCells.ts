@@ -4,6 +4,7 @@ import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { shownTexts, toBeDecided } from '#poker/core/texts/shownTexts'
 import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
+import { isGroupedView } from './joinState'
 
 const COMPLETED = 5
 const Kind = { SATELLITE: 5, TICKET: 7, FLIGHT: 8 } as const
@@ -17,8 +18,7 @@ export const createLobbyTableConfig = (entry: ServerEntry): InfoCell[] =>
 function tableCells(entry: ServerEntry): InfoCell[] {
   const { blind_text, buyin_txt, players_text } = shownTexts().LOBBY_TXT.cashPracticeTableList
   const { blindIcon, buyinIcon, playersIcon } = StaticKey.LOBBY_ICONS
-  const isPlainView = !StaticKey.PROFILE_INFO_DATA?.quickLobbyView
-  const players = num(isPlainView ? entry.currentPlayerCount : entry.playersCount)
+  const players = num(isGroupedView() ? entry.playersCount : entry.currentPlayerCount)
   return [
     { icon: blindIcon, title: blind_text, value: `${num(entry.smallBlind)}/${num(entry.bigBlind)}` },
     { icon: buyinIcon, title: buyin_txt, value: `${num(entry.minBuyIn)}/${num(entry.maxBuyIn)}` },

@@ -1,6 +1,9 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import { ownUserId } from '#poker/services/table/self'
 
+/** The server lists groups of like tables instead of single ones. */
+export const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
+
 type Seats = { currentPlayerCount?: number; maxPlayers?: number; waitingListUsers?: number[] | null }
 
 /** Whether an id of a list is the signed-in player's; ids may be numbers or text. */

@@ -41,6 +41,7 @@ import {
 import { ExternalBroadcaster } from '#shared/bridge/ExternalBroadcaster'
 import { processValues } from '#shared/processValues'
 import { sessionId } from './connection'
+import { isGroupedView } from './joinState'
 import type { LobbySession } from './session'
 import { groupTable, playedCashTable, playedTournamentTable, startedTable } from './tableRecords'
 
@@ -57,7 +58,7 @@ function closeInAppPage() {
 
 /** Out of a group the server picks the table, unless the player already has that very one open. */
 export function changeActiveTableModelData(lobby: LobbySession, table: ActiveTableModel) {
-  const isGrouped = !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView && !!table.groupId
+  const isGrouped = isGroupedView() && !!table.groupId
   if (isGrouped && mayOpen(table) !== TableOpenResult.ALREADY_OPEN) void askForTableOfGroup(lobby, table)
   else bringUp(table)
 }

@@ -9,6 +9,7 @@ import type {
   TournamentRefresh,
   TournamentStatusChange,
 } from '#poker/services/protocol/lobbyMessages'
+import { isGroupedView } from './joinState'
 import * as refresh from './refresh'
 import { aggregateFun, createLobbyTable } from './rows'
 import type { LobbySession } from './session'
@@ -17,8 +18,6 @@ import { hasRowsOfSelected, tellRefresh } from './tableList'
 /** Live changes of the list. Each part of a message that changes something is told by itself. */
 
 const isEmpty = (part: object | null | undefined) => !part || Object.keys(part).length === 0
-
-const isGroupedView = () => !!StaticKey.PROFILE_INFO_DATA?.quickLobbyView
 
 /** Cash, practice and private tables alike. Rows of another category than the one on screen are left alone. */
 export function updateRoomRefreshData(lobby: LobbySession, push: TableRefresh) {

@@ -6,7 +6,13 @@ import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ServerEntry, TableList, TournamentGroups } from '#poker/services/protocol/lobbyMessages'
 import { createLobbyTableConfig } from './infoCells'
-import { isListed, updateCashGameStatus, updateTournamentFilterType, updateTournamentStatus } from './joinState'
+import {
+  isGroupedView,
+  isListed,
+  updateCashGameStatus,
+  updateTournamentFilterType,
+  updateTournamentStatus,
+} from './joinState'
 import { readEntry } from './readEntry'
 
 /** What the server last told of a row; a refresh brings only what has changed. */
@@ -70,7 +76,7 @@ export function createLobbyTable(sent: ServerEntry): LobbyRow {
     tourGameFeatures: isTournament ? updateTourGameFeature(entry) : 0,
     groupId: entry.groupId,
     coinType: entry.coinType,
-    sortingId: StaticKey.PROFILE_INFO_DATA?.quickLobbyView ? entry.sortingId : 0,
+    sortingId: isGroupedView() ? entry.sortingId : 0,
     headerText: entry.headerText,
     turbo: Number(entry.isTurbo) === 1,
     playersCount: entry.playersCount || 0,
@@ -115,7 +121,7 @@ export function createLobbyTablesModelData(list: TableList, { dataKey }: LobbyCa
 
 /** Where the entries stand: in the plain list, or in groups of like tables. */
 function formatTableDatas(list: TableList, dataKey: number): Record<string, ServerEntry[]> | undefined {
-  if (!StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return list.lobbyDetailsMap
+  if (!isGroupedView()) return list.lobbyDetailsMap
   if (dataKey !== StaticKey.MAIN_LOBBY_CATEGORY.tourney) {
     StaticKey.GROUPING_DATA = list.cashGameGroupingDetails
     return list.cashGameGroupingDetails

@@ -1,5 +1,6 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { isGroupedView } from './joinState'
 
 type Compare = (one: LobbyRow, other: LobbyRow) => number
 
@@ -21,6 +22,6 @@ const byStatus: Compare = (one, other) =>
 export function lobbyTableSorting(rows: LobbyRow[]) {
   const lobbyId = rows[0]?.lobbyId
   const isCash = lobbyId === StaticKey.LOBBY_CASH_ID || lobbyId === StaticKey.LOBBY_PRACTICE_ID
-  if (!StaticKey.PROFILE_INFO_DATA?.quickLobbyView) return [...rows].sort(isCash ? byPlayersAndStakes : byStatus)
+  if (!isGroupedView()) return [...rows].sort(isCash ? byPlayersAndStakes : byStatus)
   return isCash || lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? rows : [...rows].sort(byPlayers)
 }

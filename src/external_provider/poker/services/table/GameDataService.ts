@@ -15,7 +15,7 @@ import { CoreGameHandler } from './CoreGameHandler'
 import { requestsOf, type Requests } from './requests/requestsOf'
 import { routeMessage } from './router'
 import type { BuyInClock, Send, TableSession, TurnClock } from './session'
-import { createLobbyAcitveTableModelData } from './openTables/strip'
+import { createLobbyAcitveTableModelData, tableInFront } from './openTables/strip'
 import { TableConnection } from './TableConnection'
 import { GameTournamentHandler } from './tournament/GameTournamentHandler'
 import { dispatchers, GameDomDataHandler } from './view/GameDomDataHandler'
@@ -128,8 +128,7 @@ export class GameDataService extends Asking implements TableSession {
   // Requests
 
   /** The lobby of the table in front, whichever table asks; without one that of the chosen category. */
-  getGameType = () =>
-    StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)?.lobbyId || StaticKey.LOBBY_MAIN_CATEGORY?.id
+  getGameType = () => tableInFront()?.lobbyId || StaticKey.LOBBY_MAIN_CATEGORY?.id
 
   addDefaultRequestParams = (type: string, fields: object) =>
     this.addDefaultPopupsParams(type, { gameType: this.getGameType(), ...fields })

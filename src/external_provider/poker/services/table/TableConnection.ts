@@ -20,7 +20,7 @@ import { splitBoardId } from './boardId'
 import { emptyBoard, isFilled } from './boardModel'
 import { tableConnection } from './connectionParams'
 import { closeTable, setAside } from './openTables/activeTables'
-import { recordAt, showQuestion, tellOpenTables, updateActiveTable } from './openTables/strip'
+import { recordAt, showQuestion, tableInFront, tellOpenTables, updateActiveTable } from './openTables/strip'
 import { ownSeat } from './players'
 import { ports } from './ports'
 import { balanceRefreshRequest } from './requests/account'
@@ -176,8 +176,7 @@ export class TableConnection {
     const { CLOSE_ALL_POPUPS } = StaticKey.GAME_POPUP_TYPE
     table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, CLOSE_ALL_POPUPS)
     // Shared popups are about the table in front.
-    const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
-    if (inFront?.boardId === table.boardId) tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
+    if (tableInFront()?.boardId === table.boardId) tell('SHOW_GAME_COMMON_POPUP', CLOSE_ALL_POPUPS, {})
     this.enterUnlessLeaving({ kind: 'lost' })
   }
 

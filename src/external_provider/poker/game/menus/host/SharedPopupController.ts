@@ -5,7 +5,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { sessions } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
 import { changeActiveTable } from '#poker/services/table/openTables/changeScreen'
-import { recordAt } from '#poker/services/table/openTables/strip'
+import { recordAt, tableInFront } from '#poker/services/table/openTables/strip'
 import * as leaving from './leaving'
 import { sendObserveTableRequest } from './observing'
 import { PopupHost } from './PopupHost'
@@ -120,7 +120,6 @@ export class SharedPopupController extends PopupHost {
  * back to life.
  */
 function whereOf({ boardId, roomId = 0, lobbyId = 0 }: PopupOptions): Where | undefined {
-  const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
-  const table = sessions.get(boardId ?? inFront?.boardId ?? '')
+  const table = sessions.get(boardId ?? tableInFront()?.boardId ?? '')
   return table && { table, roomId, lobbyId }
 }

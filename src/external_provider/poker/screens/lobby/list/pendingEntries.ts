@@ -1,10 +1,10 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { isGroupedView } from '#poker/services/lobby/joinState'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import { tell } from '#poker/services/tell'
 import { processValues } from '#shared/processValues'
-import { isGroupedView } from './tableTexts'
 
 /**
  * Opens what the app around the lobby wants opened, as soon as its row is there; each entry is used once. All rows of

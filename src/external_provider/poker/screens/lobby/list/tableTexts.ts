@@ -2,12 +2,10 @@ import { formatKLCValueWithSlash } from '#poker/core/amounts'
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { shownTexts } from '#poker/core/texts/shownTexts'
+import { isGroupedView } from '#poker/services/lobby/joinState'
 import { shortened } from '#shared/text'
 
 const NAME_LENGTH = 18
-
-/** The server lists groups of like tables instead of single ones. */
-export const isGroupedView = () => Number(StaticKey.PROFILE_INFO_DATA?.quickLobbyView ?? 0) !== 0
 
 /** What a tap does, in the player's words. The server picks the table of a group, so there it is always "play". */
 export type Join = 'join' | 'wait' | 'playing' | 'play'

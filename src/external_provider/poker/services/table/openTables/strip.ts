@@ -16,6 +16,8 @@ type Pots = { potAmount?: Num; totalPotAmount?: Num }
 type Known = { boardId: string }
 export const recordAt = ({ boardId }: Known) => StaticKey.ACTIVE_TABLES_DATA.find((table) => table.boardId === boardId)
 
+export const tableInFront = () => StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
+
 const potOf = ({ potAmount, totalPotAmount }: Pots) => num(potAmount) || num(totalPotAmount)
 
 /**

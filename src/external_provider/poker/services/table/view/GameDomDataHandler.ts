@@ -3,6 +3,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { BoardModel } from '../boardModel'
+import { tableInFront } from '../openTables/strip'
 import type { TableSession } from '../session'
 import { BoardCardEvents } from './BoardCardEvents'
 import { secondsLeft, settle } from './redraw'
@@ -90,8 +91,7 @@ export class GameDomDataHandler {
   hideLoader() {
     const bus = StaticKey.GLOBAL_EMITTER
     bus.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, StaticKey.THEME_ENGINE_OBJECT)
-    const inFront = StaticKey.ACTIVE_TABLES_DATA.find(({ active }) => active)
-    if (inFront?.boardId === this.boardId) bus.emit(PokerEventNames.LOADER_ANIMATE_EVENT, { status: false })
+    if (tableInFront()?.boardId === this.boardId) bus.emit(PokerEventNames.LOADER_ANIMATE_EVENT, { status: false })
   }
 
   /** No highlight of an earlier hand may reach the next one. */
