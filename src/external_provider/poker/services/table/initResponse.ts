@@ -31,7 +31,7 @@ import {
 import { shufflePlayerSeats, updateLoggedInUserInfo } from './seats/rotation'
 import { isOwn, ownUserId } from './self'
 import { plainText } from './talk/plainText'
-import { tournamentStats } from './tournamentInfo'
+import { tournamentStats } from './tournament/stats'
 
 /** Chips of the second board follow those of the first. */
 const SECOND_BOARD_DELAY = 1000

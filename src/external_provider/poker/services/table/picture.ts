@@ -5,7 +5,7 @@ import { generateInitResponseModelData } from './initResponse'
 import { ownSeat } from './players'
 import type { TableRoutes } from './routes'
 import { recordAt, tellOpenTables, updateActiveTable } from './openTables/strip'
-import { announce, takeNotice } from './tournamentNews'
+import { announce, takeNotice } from './tournament/tableNews'
 import { showInTitle } from './openTables/windowTitle'
 
 export const pictureRoutes: TableRoutes = {

@@ -23,8 +23,8 @@ import { dropCards, playerTableTimerResponse, recordAt, tellOpenTables, updateAc
 import { showInTitle } from './openTables/windowTitle'
 import { chatRoutes } from './talk/chat'
 import { notesRoutes } from './talk/notes'
-import { tableNewsRoutes } from './tournamentNews'
-import { tournamentRoutes } from './tournamentOffers'
+import { tableNewsRoutes } from './tournament/tableNews'
+import { tournamentRoutes } from './tournament/offers'
 
 type Incoming = { action: RoutedAction; playGroupId?: unknown; userId?: Num; tableIndex?: Num; roomId?: unknown }
 type Route = (table: TableSession, message: Incoming) => ReturnType<NonNullable<TableRoutes['InitResponse']>>

@@ -14,7 +14,7 @@ import { generatePlayerCards, shownPositions, vacantSeat, waitsForBigBlind } fro
 import type { TableRoutes } from '../routes'
 import { isOwn, ownUserId } from '../self'
 import type { TableSession } from '../session'
-import { tournamentStats } from '../tournamentInfo'
+import { tournamentStats } from '../tournament/stats'
 import { endTurn, hideActions, resetTheTable } from './clearing'
 
 /** A hand begins; a watcher may also come in the middle of it. */

@@ -1,6 +1,6 @@
 import { num, type Num } from '#poker/core/num'
 import type { TournamentFields } from '#poker/services/protocol/hand'
-import type { TournamentMainInfo } from './board/tournamentModels'
+import type { TournamentMainInfo } from '../board/tournamentModels'
 
 type Blind = Num | null | undefined
 

@@ -3,11 +3,11 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
 import { tell } from '#poker/services/tell'
-import { addActiveTable, removeActiveTable, setAside, tellTheStrips } from './openTables/activeTables'
-import { recordAt } from './openTables/strip'
-import type { BreakTimer, TournamentMessageModel } from './board/tournamentModels'
-import type { TableRoutes } from './routes'
-import type { TableSession } from './session'
+import { addActiveTable, removeActiveTable, setAside, tellTheStrips } from '../openTables/activeTables'
+import { recordAt } from '../openTables/strip'
+import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
+import type { TableRoutes } from '../routes'
+import type { TableSession } from '../session'
 
 const LONG_BREAK = 305
 const BREAK_AHEAD = 306

@@ -1,15 +1,15 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { BoardModel } from './boardModel'
-import { offerTable } from './openTables/heldSeat'
-import { secondsHeld } from './openTables/strip'
-import type { TableRoutes } from './routes'
+import type { BoardModel } from '../boardModel'
+import { offerTable } from '../openTables/heldSeat'
+import { secondsHeld } from '../openTables/strip'
+import type { TableRoutes } from '../routes'
 import {
   generateAddOnBtnResponseData,
   generateAddOnResponseData,
   generateAddonLoadDetails,
   generateRebuyInResponseData,
   generateRebuyOutResponseData,
-} from './tournament/rebuys'
+} from './rebuys'
 
 const isAsked = (board: BoardModel) => secondsHeld(board) !== undefined
 

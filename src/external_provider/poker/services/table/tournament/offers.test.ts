@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
 import type { RebuyAutoButtonResponse, TournamentDetailsResponse } from '#poker/services/protocol/tournament'
-import { boardWith, OWN, tableWith } from './testing/scene'
-import { tournamentRoutes } from './tournamentOffers'
+import { boardWith, OWN, tableWith } from '../testing/scene'
+import { tournamentRoutes } from './offers'
 
 const table = () =>
   tableWith(boardWith({ 0: { ...OWN, seatModel: { isSitOut: true } }, 2: { userId: 5 } }, { lobbyId: 2 }))
