@@ -1,9 +1,8 @@
 import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ObservedTable } from '#poker/services/protocol/tournament'
-import { boardIdOf } from '#poker/services/table/boardId'
 import { comeBack } from '#poker/services/table/openTables/exits'
-import { observedRoomId } from '#poker/services/table/tournament/observing'
+import { observedBoardId } from '#poker/services/table/tournament/observing'
 import { hideLoader, openingText, popupTexts, showMessage, tell } from '#poker/services/tell'
 import { player } from './registration'
 import type { TournamentSession } from './session'
@@ -38,7 +37,7 @@ function openTable(tournament: TournamentSession, answer: ObservedTable | undefi
     showMessage(popupTexts().server_error_txt)
     return undefined
   }
-  const boardId = boardIdOf(answer.lobbyId, answer.tournamentId, observedRoomId(answer))
+  const boardId = observedBoardId(answer)
   const isOpen = StaticKey.ACTIVE_TABLES_DATA.some((table) => table.boardId === boardId)
   tournament.dataHandler.observeTableResponse(answer)
   if (StaticKey.IS_DESKTOP_BROWSER) return boardId

@@ -10,12 +10,12 @@ import type {
 import { readMessage } from '#poker/services/transport/readMessage'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import { tell } from '#poker/services/tell'
-import { boardIdOf, splitBoardId } from '../boardId'
+import { splitBoardId } from '../boardId'
 import { ownSeat } from '../players'
 import type { TableSession } from '../session'
 import { balanceRefreshRequest } from './account'
 import { answerTo } from './answerTo'
-import { observedRoomId } from '../tournament/observing'
+import { observedBoardId } from '../tournament/observing'
 
 const userId = () => StaticKey.PROFILE_INFO_DATA?.userId ?? 0
 
@@ -34,8 +34,7 @@ export function sendObserveTableRequest(table: TableSession, tableId: Num) {
     const answer = readMessage<ObservedTable>(reply)
     if (!answer) return
     table.tournamentGameHandler.observeTableResponse(answer)
-    const boardId = boardIdOf(answer.lobbyId, answer.tournamentId, observedRoomId(answer))
-    if (!StaticKey.IS_DESKTOP_BROWSER) tell('OPEN_NEW_GAME_TABLE', boardId)
+    if (!StaticKey.IS_DESKTOP_BROWSER) tell('OPEN_NEW_GAME_TABLE', observedBoardId(answer))
   })
 }
 

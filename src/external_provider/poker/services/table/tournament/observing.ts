@@ -5,18 +5,20 @@ import { boardIdOf } from '../boardId'
 import { openTableWindow } from '../openTables/tableWindow'
 
 /** The table that the answer is about: a table list names it `tableId`, a start `id`. */
-export function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
+function observedRoomId({ action, lobbyId, tableId, id }: ObservedTable) {
   return action !== 'TournamentTableStartResponse' && lobbyId === StaticKey.LOBBY_TOURNAMENT_ID ? (tableId ?? id) : id
 }
+
+export const observedBoardId = (answer: ObservedTable) =>
+  boardIdOf(answer.lobbyId, answer.tournamentId, observedRoomId(answer))
 
 /** Opens a table to watch, or brings it to the front when it is open already. */
 export function observeTableResponse(answer: ObservedTable) {
   const { lobbyId, gameId, tournamentId, tournamentName, maxPlayers, smallBlind, bigBlind, serverURL } = answer
-  const roomId = observedRoomId(answer)
   const table = newActiveTable({
     isRitTable: false,
-    roomId,
-    boardId: boardIdOf(lobbyId, tournamentId, roomId),
+    roomId: observedRoomId(answer),
+    boardId: observedBoardId(answer),
     lobbyId,
     gameId,
     tournamentId,
