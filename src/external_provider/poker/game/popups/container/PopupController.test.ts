@@ -270,6 +270,19 @@ test('nobody is offered a larger top-up than he can pay', () => {
   expect(shown('topup')?.info.maximumBuyIn).toBe(1000)
 })
 
+test('whoever comes to a table that asks him finds its buttons, and no sheet that he has left over them', () => {
+  const { board, ask, bringToFront, open } = popupScene({ seated: true })
+  const goAndComeBack = () => {
+    bringToFront(false)
+    bringToFront()
+    return open()
+  }
+  ask(Kind.SHOW_TOPUP_POPUP, true, {})
+  expect(goAndComeBack()).toEqual(['topup'])
+  board.userActions.actionModel.show = true
+  expect(goAndComeBack()).toEqual([])
+})
+
 test('"Okay" to folding counts for the turn in which it was asked', () => {
   const { controller, open, board, asked, ask } = popupScene({ seated: true })
   const okayInTurn = (turn: typeof board.turn) => {

@@ -125,6 +125,7 @@ export class PopupController {
   private comeToFront() {
     const missed = this.view.current.lastTournamentMessage
     const { boardModel: board, result } = this.table
+    if (board.userActions.actionModel.show) this.uncoverButtons()
     // His result comes first.
     if (missed && tournament.endsTable(missed, !!result)) this.leaveTable()
     this.change(tournament.comeToFront(board))
@@ -213,9 +214,11 @@ export class PopupController {
 
   /** What lies over the table that asks him goes; what another table asks waits there. */
   goToTable = (record: ActiveTableModel) => {
-    if (record === this.record) this.change(drop(...touched(this.view.current)))
+    if (record === this.record) this.uncoverButtons()
     changeActiveTable(record)
   }
+
+  private uncoverButtons = () => this.change(drop(...touched(this.view.current)))
 
   // Leaving
 
