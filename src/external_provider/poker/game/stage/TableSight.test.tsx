@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useContext } from 'react'
-import { View } from 'react-native'
+import { TextInput, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
@@ -68,4 +68,18 @@ test('buttons that take the place of others on the way are bright once they take
   expect(light()).toBeLessThan(1)
   act(() => jest.advanceTimersByTime(300))
   expect(light()).toBe(1)
+})
+
+test('a table that goes behind takes the keyboard with it', () => {
+  const { table } = tableWith(boardWith({ 0: OWN }))
+  render(
+    <TableSight table={table} record={{ boardId: '7', active: true } as ActiveTableModel}>
+      <TextInput aria-label="Amount" />
+    </TableSight>,
+  )
+  const field = screen.getByLabelText('Amount')
+  act(() => field.focus())
+  expect(document.activeElement).toBe(field)
+  act(() => void table.emit('activeTableUpdate_7', false))
+  expect(document.activeElement).toBe(document.body)
 })

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
@@ -27,6 +28,8 @@ export function TableSight({ table, record, children }: TableSightProps) {
       bring(inFront)
     },
   )
+  // Behind another table a field is only out of sight, and a phone's keyboard would stay over that table's buttons.
+  useEffect(() => (isInFront ? Keyboard.dismiss : undefined), [isInFront])
   // At a desk another window may have covered it until now.
   const [isAppInFront, bringApp] = useState(true)
   useEvent(StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, bringApp)
