@@ -21,3 +21,6 @@ export function useKeyboardShift() {
   }, [])
   return shift
 }
+
+/** A browser that is zoomed in counts parts of a point. */
+export const isKeyboardUp = () => covered() > 50

@@ -41,3 +41,16 @@ test('a popup that comes just as the moment of the last one ends is not covered 
   pass(300)
   expect(isCovered()).toBe(false)
 })
+
+test('keys that a player still types into a popup that has closed reach nothing below', () => {
+  jest.useFakeTimers()
+  const { rerender } = render(table(['statistics']))
+  const view = { height: window.innerHeight - 290, scale: 1 }
+  Object.assign(window, { visualViewport: view })
+  rerender(table([]))
+  view.height = window.innerHeight
+  pass(700)
+  expect(isCovered()).toBe(true)
+  pass(100)
+  expect(isCovered()).toBe(false)
+})
