@@ -4,8 +4,12 @@ import { View } from 'react-native'
 import { environment } from '#poker/core/environment'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tell } from '#poker/services/tell'
+import { DataHandler } from '#poker/services/tournament/DataHandler'
+import { TournamentEntries } from '#poker/tournament_details/lists/TournamentEntries'
+import { processValues } from '#shared/processValues'
 import { LobbyLogoutPopUp } from './lobby/logout/LobbyLogoutPopUp'
 import { LobbyProfilePopup } from './lobby/menu/LobbyProfilePopup'
+import { MainPopUpContainer } from './overlays/MainPopUpContainer'
 import { ExternalWindowHandling } from './pages/ExternalWindowHandling'
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
@@ -40,5 +44,25 @@ test.each<[string, string, ComponentType, () => void]>([
   expect(screen.getByRole(role)).toBeTruthy()
   expect(isCovered()).toBe(true)
   await pass(300)
+  expect(isCovered()).toBe(false)
+})
+
+test('the keyboard of a search gives way to the table that asks him, and the next keys press nothing below it', async () => {
+  Object.assign(DataHandler.tournamentDetailsObject, { entries: [] })
+  Object.assign(window, { visualViewport: { height: window.innerHeight - 290, scale: 1 } })
+  render(
+    <View testID="screen">
+      <TournamentEntries position={1} />
+      <MainPopUpContainer screenName="tournamentDetails" onSessionExpiry={() => {}} />
+    </View>,
+  )
+  await pass(800)
+  expect(isCovered()).toBe(false)
+  act(() => screen.getByLabelText('Search by player').focus())
+  act(() => processValues.askingTable.show({ tournamentName: 'Heron' }))
+  expect(document.activeElement).toBe(document.body)
+  await pass(700)
+  expect(isCovered()).toBe(true)
+  await pass(100)
   expect(isCovered()).toBe(false)
 })

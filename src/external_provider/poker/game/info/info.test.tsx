@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
+import { TextInput } from 'react-native'
 import { emptyHandHistory, type HandRecord } from '#poker/core/HandHistory'
 import type { ProfileInfo } from '#poker/core/lobbyModel'
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
@@ -11,6 +12,7 @@ import type { GameDataService } from '#poker/services/table/GameDataService'
 import { GameTournamentHandler } from '#poker/services/table/tournament/GameTournamentHandler'
 import { updateMiniDetailsInfo } from '#poker/services/table/tournament/miniDetails'
 import { EventEmitter } from '#shared/EventEmitter'
+import { processValues } from '#shared/processValues'
 import { DealMakingPopup } from './DealMakingPopup'
 import { HandHistoryPopup } from './HandHistoryPopup'
 import { StatisticsPopUp } from './StatisticsPopUp'
@@ -105,6 +107,20 @@ describe('a tap on a seat', () => {
     await press('button', 'Okay')
     expect(sendPlayerNotesRequest).toHaveBeenLastCalledWith(expect.objectContaining({ message: 'Bluffs' }))
     expect(closePopup).toHaveBeenCalledTimes(1)
+  })
+
+  test.each([
+    ['a note', 'Notes', 'gives way to the table that asks him, whose tile it lifts out of sight', false],
+    ['a bet', 'Amount to bet', 'stays, although a note lies open behind that table', true],
+  ])('a keyboard below %s (%s) %s', (_what, name, _how, stays) => {
+    open().answer()
+    render(<TextInput aria-label="Amount to bet" />)
+    Object.assign(window, { visualViewport: { height: window.innerHeight - 290, scale: 1 } })
+    const field = screen.getByLabelText(name)
+    act(() => field.focus())
+    expect(document.activeElement).toBe(field)
+    act(() => processValues.askingTable.show({ tournamentName: 'Heron' }))
+    expect(document.activeElement === field).toBe(stays)
   })
 
   test.each([

@@ -5,6 +5,7 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { useViewState } from '#shared/useViewState'
 import { SecondTapCover } from '#shared/views/SecondTapCover'
 import type { PressAction } from '#shared/views/usePress'
+import { yieldedKeyboards } from '#shared/views/useYieldingKeyboard'
 import { TilesAbove } from '#poker/game/controls/TilesAbove'
 import { ActionPopup } from '#poker/game/popups/ActionPopup'
 import { WaitingTable } from '#poker/game/popups/notices/WaitingTable'
@@ -22,6 +23,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
   const [popUps] = useState(() => new MainPopUpController())
   const view = useViewState(popUps.view)
   useEffect(() => popUps.start(), [popUps])
+  const yielded = useViewState(yieldedKeyboards)
   // A table has a connection of its own, and goes on without the lobby's.
   const isAtTable = screenName === SCREEN_NAMES.GAME
   // Under the hint nobody could read a message.
@@ -62,7 +64,7 @@ export function MainPopUpContainer({ screenName, onSessionExpiry }: MainPopUpCon
         </View>
       )}
       {/* The second tap on "Yes, exit" was not meant for the lobby, nor that on a table's row for one of its seats. */}
-      <SecondTapCover popups={view.message?.status ? [screenName, 'message'] : [screenName]} />
+      <SecondTapCover popups={[screenName, view.message?.status ? 'message' : '', `${yielded}`]} />
     </View>
   )
 }

@@ -5,6 +5,7 @@ import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { TOURNAMENT_DETAILS_ICONS } from '#poker/customer_build_config/images/TOURNAMENT_DETAILS_ICONS'
 import { cleanSearch, fillterWithSerach } from '#poker/services/tournament/entries'
+import { useYieldingKeyboard } from '#shared/views/useYieldingKeyboard'
 import { useTournament } from '../useTournament'
 import { ListHeading } from './ListHeading'
 import { RecyclerComponent } from './RecyclerComponent'
@@ -16,6 +17,7 @@ export function TournamentEntries({ position }: { position: number }) {
   const { entries, isBounty } = useTournament(`${PokerEventNames.TOURNAMENT_INFO_UPDATE}_${position}`)
   const [search, setSearch] = useState('')
   const [isFocused, setFocused] = useState(false)
+  const field = useYieldingKeyboard()
   if (typeof entries === 'string') return <Text style={styles.noData}>No Entries Found</Text>
   const found = fillterWithSerach(entries, search)
   return (
@@ -23,6 +25,7 @@ export function TournamentEntries({ position }: { position: number }) {
       <View style={[styles.search, isFocused && styles.searchFocused]}>
         <CustomImageRender defaultImage={TOURNAMENT_DETAILS_ICONS.search} style={styles.searchIcon} />
         <TextInput
+          ref={field}
           aria-label="Search by player"
           placeholder="Search by player"
           placeholderTextColor={ColorPalettesProvider.detail_lobby.text_colors.secondary_text}

@@ -3,6 +3,7 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useViewState } from '#shared/useViewState'
 import type { PressAction } from '#shared/views/usePress'
+import { useYieldingKeyboard } from '#shared/views/useYieldingKeyboard'
 import { CustomButton } from '../../popups/CustomButton'
 import { PURPLE_OUTLINE } from '../../popups/popupColours'
 import type { NotesController } from './NotesController'
@@ -13,6 +14,7 @@ const { popups } = ColorPalettesProvider
 /** What the player writes about another one. */
 export function PlayerNotes({ notes, closePopup }: { notes: NotesController; closePopup: () => void }) {
   const { message } = useViewState(notes.view)
+  const field = useYieldingKeyboard()
   const { button_Text } = StaticKey.LOCALE_DATA
   const save = async () => {
     Keyboard.dismiss()
@@ -23,6 +25,7 @@ export function PlayerNotes({ notes, closePopup }: { notes: NotesController; clo
   return (
     <View style={styles.editor}>
       <TextInput
+        ref={field}
         multiline
         numberOfLines={3}
         aria-label="Notes"
