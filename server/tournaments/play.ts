@@ -1,6 +1,7 @@
 import type { Showdown } from '../engine/showdown'
 import { allPots } from '../engine/showdown'
 import { inMoney } from '../accounts'
+import { showStack } from '../tables/buyIn'
 import { CashTable } from '../tables/CashTable'
 import { callOff, wake } from '../tables/dealer'
 import type { Play } from '../tables/Play'
@@ -125,8 +126,11 @@ function settleBounties(tournament: Tournament, table: CashTable, play: Play, re
 
 function afterHand(tournament: Tournament, table: CashTable) {
   for (const player of table.players) {
-    player.stack += player.topUp
-    player.topUp = 0
+    if (player.topUp > 0) {
+      player.stack += player.topUp
+      player.topUp = 0
+      showStack(table, player)
+    }
     if (player.sitsOutNext) startSittingOut(table, player)
   }
   const losers = table.history.at(-1)!.players.flatMap(({ userId, opening }) => {

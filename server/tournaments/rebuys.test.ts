@@ -1,3 +1,4 @@
+import { dealHand } from '../tables/dealing'
 import { offerRebuy, openAddOn } from './rebuys'
 import { answerPlayer } from './requests'
 import { begin, look } from './testCup'
@@ -24,6 +25,19 @@ test('the add-on that is switched on while it is sold is bought once', () => {
   const { tournaments, ask, bought } = rest()
   for (const addonTarget of [1, 1, 0, 1]) ask('AutoAddonTargetRequest', { addonTarget })
   expect(bought()).toEqual([0, 1, 978])
+  tournaments.close()
+})
+
+test('chips that he buys in a hand lie at his seat when it is over, though a break comes before the next one', () => {
+  const { tournaments, ada, ask, heard } = rest()
+  const table = ada.table!
+  dealHand(table)
+  ask('RebuyRequest', {})
+  table.play = null
+  table.history.push({ players: [] } as never)
+  table.tournament!.betweenHands()
+  const stack = playerOf(ada)!.stack / 100
+  expect(heard.at(-1)).toMatchObject({ action: 'UserJoinActionResponse', userId: 1, tempBetBalance: stack })
   tournaments.close()
 })
 
