@@ -7,6 +7,7 @@ import type { PlayedTable, TableList } from '#poker/services/protocol/lobbyMessa
 import type { MessagePopup } from '#poker/services/tell'
 import { GameDataService } from '#poker/services/table/GameDataService'
 import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
+import { boardWith, OWN } from '#poker/services/table/testing/scene'
 import { retryLostConnections } from '#poker/services/transport/SocketioManager'
 import { ModuleCommunicator } from '#shared/bridge/ModuleCommunicator'
 import { processValues } from '#shared/processValues'
@@ -280,6 +281,14 @@ test('at a table the lobby is muted, except for the balance and what takes the p
   pause(false)
   await until(rows)
   expect(peer.types().slice(-2)).toEqual(['LobbyRefreshRemoveRequest', 'TableRequest'])
+})
+
+test('when the lobby has a new line, it takes the cards off the tiles, but for those that a table keeps', async () => {
+  const lobby = await enterLobby()
+  for (const boardId of ['1', '2']) lobby.changeActiveTableModelData({ boardId, cards: ['club_2'] } as ActiveTableModel)
+  GameDataService.getInstance('2').boardModel = boardWith({ 4: OWN })
+  lobby.connectionManager.emit('reconnect')
+  expect(StaticKey.ACTIVE_TABLES_DATA.map(({ cards }) => cards)).toEqual([[], ['club_2']])
 })
 
 test('a table comes up on the game screen, a fifth one does not', async () => {

@@ -16,6 +16,7 @@ import type {
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
 import { splitBoardId } from '#poker/services/table/boardId'
+import { sessions } from '#poker/services/table/GameDataService'
 import {
   closeTable,
   isAnyAside,
@@ -236,6 +237,8 @@ function comeForward(table: ActiveTableModel) {
 /** What the strip showed of the hands is out of date once the connection was lost. */
 export function updateActiveTableTimerStatus() {
   for (const table of StaticKey.ACTIVE_TABLES_DATA) {
+    // The table's own line keeps it, and whoever is at the tables by now does not hear the lobby.
+    if (sessions.get(table.boardId)?.boardModel.players.length) continue
     table.timerActive = false
     table.cards = []
   }
