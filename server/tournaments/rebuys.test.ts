@@ -1,4 +1,5 @@
 import { dealHand } from '../tables/dealing'
+import { tick } from './clock'
 import { offerRebuy, openAddOn } from './rebuys'
 import { answerPlayer } from './requests'
 import { begin, look } from './testCup'
@@ -70,5 +71,19 @@ test('whoever wants two rebuys by himself and has one left reads that he gets on
   const shown = (rebuys: number) => Object.assign(ada, { rebuys }) && ask('InitRequest', {})
   expect(shown(1)).toMatchObject({ autoRebuyChecked: false, autoDoubleRebuyChecked: true })
   expect(shown(2)).toMatchObject({ autoRebuyChecked: true, autoDoubleRebuyChecked: false })
+  tournaments.close()
+})
+
+test.each([
+  ['when he has bought his last one', { phase: Phase.PLAYING }, 'RebuyRequest'],
+  ['when the break is over', { secondsLeft: 1 }, undefined],
+])('whoever has no rebuys left hears of it %s', (_when, now, request) => {
+  const { tournaments, tournament, ada, ask, heard } = rest()
+  Object.assign(tournament, now)
+  ada.rebuys = 2
+  if (request) ask(request, {})
+  else tick(tournament)
+  const none = { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: false }
+  expect(heard).toContainEqual(expect.objectContaining(none))
   tournaments.close()
 })

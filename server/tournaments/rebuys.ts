@@ -52,6 +52,7 @@ export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): b
   addChips(tournament, entrant, player, tournament.chips * times)
   // Also when he has bought from the menu. An add-on leaves the question open.
   endOffer(entrant)
+  if (rebuysLeft(tournament, entrant) === 0) tellAddOn(tournament, entrant)
   tournament.isNews = true
   return true
 }
@@ -212,12 +213,12 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Shows or hides the player's button for it. */
+/** Shows or hides the player's button for it, and says whether he may still buy in again. */
 function tellAddOn(tournament: Tournament, entrant: Entrant) {
   const addonButtonShow = isAddOnOffered(tournament, entrant)
   entrant.table?.tell(entrant.account.userId, {
     action: 'AddonAutoButtonShowHideResponse',
-    rebuyIn: !addonButtonShow,
+    rebuyIn: !addonButtonShow && rebuysLeft(tournament, entrant) > 0,
     addonButtonShow,
   })
 }

@@ -110,3 +110,12 @@ test('the drawer shows what holds now: strength from the preferences, a straddle
   board.playerStatus.playerInGame = true
   expect(shown()).toMatchObject([{ title: 'Hand Strength' }, { title: 'Straddle' }])
 })
+
+test('no switch promises a rebuy once they have ended; while the add-on is sold, they only rest', () => {
+  const { board } = drawer(['Auto Rebuy'])
+  const shown = () => showSettingsPopup(board).filter(({ title }) => title.includes('Rebuy')).length
+  board.rebuyAddonTourney = { rebuy: false, addon: true }
+  expect(shown()).toBe(2)
+  board.rebuyAddonTourney = { rebuy: false, addon: false }
+  expect(shown()).toBe(0)
+})

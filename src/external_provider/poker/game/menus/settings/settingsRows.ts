@@ -4,7 +4,7 @@ import type { TableSetting } from '#poker/services/table/board/tableInfo'
 import type { BoardModel } from '#poker/services/table/boardModel'
 
 /** The table's rows as they hold now; the table itself keeps what its player has chosen. */
-export function showSettingsPopup({ tableSettings, playerStatus }: BoardModel): TableSetting[] {
+export function showSettingsPopup({ tableSettings, playerStatus, rebuyAddonTourney }: BoardModel): TableSetting[] {
   const texts = StaticKey.LOCALE_DATA.gameSettingsList
   const { autoMuck, showHandStrength, showBBDetails } = StaticKey.THEME_ENGINE_OBJECT
   const isInHand = playerStatus.isPlaying && playerStatus.playerInGame
@@ -19,6 +19,10 @@ export function showSettingsPopup({ tableSettings, playerStatus }: BoardModel): 
         return environment.isShowBB ? { ...row, active: showBBDetails } : []
       case texts.straddle:
         return { ...row, enabled: true, active: isInHand && row.active }
+      case texts.autoRebuy:
+      case texts.doubleRebuy:
+        // No rebuys while the add-on is sold; without either they have ended.
+        return rebuyAddonTourney.rebuy || rebuyAddonTourney.addon ? row : []
       default:
         return row
     }
