@@ -80,17 +80,32 @@ export class PhoneApp {
   }
 
   /**
-   * A finger that leaves the slider: a phone measures its way from whatever lies beneath it by then, and tells that of the
-   * other hand too. Gives the amount.
+   * A finger that leaves the slider, while the other hand presses twice: a phone tells the slider of both, and measures their
+   * way from whatever lies beneath the first by then. Gives the amount.
    */
   async slide(from: number, to: number) {
     const isSlider = ({ props }: ReactTestInstance) => props.accessibilityRole === 'adjustable'
     const slider = await this.until(() => this.hosts(isSlider)[0], 'a slider')
     await this.wait()
-    const { onResponderGrant, onResponderMove } = slider.props
-    await act(async () => onResponderGrant({ nativeEvent: { identifier: 0, pageX: from, locationX: from } }))
-    await act(async () => onResponderMove({ nativeEvent: { identifier: 0, pageX: to, locationX: 0 } }))
-    await act(async () => onResponderMove({ nativeEvent: { identifier: 1, pageX: from, locationX: 0 } }))
+    const { width } = this.size
+    let isHeld = false
+    const touch = (kind: 'Start' | 'Move', identifier: number, pageX: number, locationX: number) =>
+      act(async () => {
+        const event = { nativeEvent: { identifier, pageX, locationX, touches: identifier ? [{}, {}] : [{}] } }
+        const { props } = slider
+        if (!isHeld && props[`on${kind}ShouldSetResponder`]?.(event)) {
+          isHeld = true
+          props.onResponderGrant?.(event)
+        }
+        if (isHeld && kind === 'Move') props.onResponderMove(event)
+      })
+    await touch('Start', 0, from, from)
+    // Whichever finger is lifted, a phone asks anew who wants the touches.
+    isHeld = false
+    await touch('Move', 0, to, 0)
+    await touch('Move', 1, width, 0)
+    isHeld = false
+    await touch('Start', 1, width, width)
     return slider.props['aria-valuenow'] as number
   }
 

@@ -44,9 +44,13 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
     const { finger, left } = held.current
     if (width > 0 && identifier === finger) onSlide(within((pageX - left) / width), ms)
   }
+  /** A phone that has told the slider of one finger tells it of all that follow, wherever they press. */
   const grab = ({ nativeEvent }: GestureResponderEvent) => {
-    held.current = { finger: nativeEvent.identifier, left: nativeEvent.pageX - nativeEvent.locationX }
+    const { identifier, target, touches, pageX, locationX } = nativeEvent
+    const isFirst = touches.filter((touch) => touch.target === target).length < 2
+    held.current = { finger: isFirst ? identifier : '', left: pageX - locationX }
     slide(nativeEvent, FIRST_TOUCH_MS)
+    return isFirst
   }
   const shift = (way: number) => ({
     transform: [{ translateX: position.interpolate({ inputRange: [0, 1], outputRange: [-way, 0] }) }],
@@ -60,11 +64,10 @@ export function CustomSlider({ loadPosition, duration, onSlide, buyInInfo }: Cus
       aria-valuenow={amountAt({ min, max }, within(loadPosition))}
       style={[styles.slider, isDisabled && styles.disabled]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      // The tables beneath would follow the finger.
-      onStartShouldSetResponder={() => true}
-      onMoveShouldSetResponder={() => true}
+      onStartShouldSetResponder={grab}
+      // A phone takes the finger from the slider as soon as any other is lifted.
+      onMoveShouldSetResponder={({ nativeEvent }) => nativeEvent.identifier === held.current.finger}
       onResponderTerminationRequest={() => false}
-      onResponderGrant={grab}
       onResponderMove={({ nativeEvent }) => slide(nativeEvent, 0)}
     >
       <View style={styles.track}>
