@@ -6,9 +6,9 @@ const withSteadyTables = (config) =>
   withAndroidManifest(config, (project) => {
     // Mirrored places would part the chips, whose ways are not mirrored, from their seats.
     project.modResults.manifest.application[0].$['android:supportsRtl'] = 'false'
-    // A larger font or a keyboard that is switched on would start the app anew, in the middle of a hand.
+    // Another display or font size or a keyboard that is switched on would start the app anew, in the middle of a hand.
     const activity = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults)
-    activity.$['android:configChanges'] += '|navigation|fontScale'
+    activity.$['android:configChanges'] += '|navigation|fontScale|density'
     return project
   })
 
