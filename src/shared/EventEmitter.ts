@@ -1,8 +1,10 @@
 import { log } from './log'
 
-/** What a handler takes is agreed between the one who emits and the one who listens. */
+/** What each event brings. A bus for which nobody has written it down takes and gives anything. */
 // oxlint-disable-next-line typescript/no-explicit-any
-export type Handler = (...values: any[]) => void
+export type ValuesByEvent = Record<string, any[]>
+// oxlint-disable-next-line typescript/no-explicit-any
+export type Handler<Values extends unknown[] = any[]> = (...values: Values) => void
 
 type Listener = { handler: Handler; once: boolean }
 
@@ -11,26 +13,28 @@ type Listener = { handler: Handler; once: boolean }
  * The lists are replaced, never changed, so an emit walks over the handlers that were there when it began:
  * one that is removed meanwhile is still called that once.
  */
-export class EventEmitter {
+export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
+  /** Never set: the compiler alone reads it, to know what a bus brings. */
+  readonly events?: Events
   private lists = new Map<string, readonly Listener[]>()
 
-  on(name: string, handler: Handler) {
+  on<Name extends keyof Events & string>(name: Name, handler: Handler<Events[Name]>) {
     return this.add(name, { handler, once: false })
   }
 
-  once(name: string, handler: Handler) {
+  once<Name extends keyof Events & string>(name: Name, handler: Handler<Events[Name]>) {
     return this.add(name, { handler, once: true })
   }
 
   /** Takes off one handler; with the name alone, every handler of that event. */
-  off(name: string, handler?: Handler) {
+  off<Name extends keyof Events & string>(name: Name, handler?: Handler<Events[Name]>) {
     const rest = handler ? (this.lists.get(name) ?? []).filter((one) => one.handler !== handler) : []
     if (rest.length) this.lists.set(name, rest)
     else this.lists.delete(name)
     return this
   }
 
-  removeListener(name: string, handler?: Handler) {
+  removeListener<Name extends keyof Events & string>(name: Name, handler?: Handler<Events[Name]>) {
     return this.off(name, handler)
   }
 
@@ -40,7 +44,7 @@ export class EventEmitter {
     return this
   }
 
-  emit(name: string, ...values: unknown[]) {
+  emit<Name extends keyof Events & string>(name: Name, ...values: Events[Name]) {
     const list = this.lists.get(name)
     if (!list) return false
     for (const { handler, once } of list) {
@@ -68,10 +72,13 @@ export class EventEmitter {
   }
 }
 
-/** Hears several events, each for as long as the others. Gives the function that ends it. */
-export function hear(...heard: [bus: EventEmitter | undefined, name: string, handler: Handler][]) {
-  for (const [bus, name, handler] of heard) bus?.on(name, handler)
+/** Hears several events of one bus, each for as long as the others. Gives the function that ends it. */
+export function hear<Events extends ValuesByEvent, Names extends (keyof Events & string)[]>(
+  bus: EventEmitter<Events> | undefined,
+  ...heard: { [At in keyof Names]: [name: Names[At], handler: Handler<Events[Names[At]]>] }
+) {
+  for (const [name, handler] of heard) bus?.on(name, handler)
   return () => {
-    for (const [bus, name, handler] of heard) bus?.off(name, handler)
+    for (const [name, handler] of heard) bus?.off(name, handler)
   }
 }

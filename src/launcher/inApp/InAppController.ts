@@ -28,14 +28,11 @@ export class InAppController {
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
     const endEvents = hear(
-      [GLOBAL_EMITTER, Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
-      [GLOBAL_EMITTER, Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
-      [
-        GLOBAL_EMITTER,
-        Events.OPEN_OTP_SCREEN,
-        ({ NextScreen }: { NextScreen: string }) => this.view.show({ screenName: NextScreen }),
-      ],
-      [GLOBAL_EMITTER, Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
+      GLOBAL_EMITTER,
+      [Events.CHANGE_INAPP_SCREEN_EVENT, this.onScreenChange],
+      [Events.CHANGE_STABLE_SCREEN, () => this.view.show({ screenName: '' })],
+      [Events.OPEN_OTP_SCREEN, ({ NextScreen }: { NextScreen: string }) => this.view.show({ screenName: NextScreen })],
+      [Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
     )
     GLOBAL_EMITTER.emit(Events.SHOW_HIDE_LAUNCHER_PAGE, 0)
     return endEvents

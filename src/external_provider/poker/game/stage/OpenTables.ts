@@ -23,18 +23,20 @@ export class OpenTables {
 
   start = () => {
     const { GLOBAL_EMITTER } = StaticKey
-    const endEvents = hear(
-      [GLOBAL_EMITTER, PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
-      [GLOBAL_EMITTER, PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
-      [GLOBAL_EMITTER, PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId: string) => this.updateScroll({ boardId })],
-      [GLOBAL_EMITTER, PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringPlaceToFront],
-      [GLOBAL_EMITTER, PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
-      [GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
-      [processValues.bridgeBus, PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop],
+    const endShared = hear(
+      GLOBAL_EMITTER,
+      [PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
+      [PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
+      [PokerEventNames.OPEN_NEW_GAME_TABLE, (boardId: string) => this.updateScroll({ boardId })],
+      [PokerEventNames.UPDATE_ACTIVE_TABLES, this.bringPlaceToFront],
+      [PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
+      [PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
     )
+    const endBridge = hear(processValues.bridgeBus, [PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop])
     this.carousel.settle()
     return () => {
-      endEvents()
+      endShared()
+      endBridge()
       this.carousel.dispose()
     }
   }
@@ -65,8 +67,8 @@ export class OpenTables {
   private updateActiveTables(shown: ActiveTableModel[]) {
     for (const table of this.view.current) {
       table.active = shown.includes(table)
-      const name = `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`
-      sessions.get(table.boardId)?.emit(name, table.active, table === shown[0])
+      const session = sessions.get(table.boardId)
+      session?.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${table.boardId}`, table.active, table === shown[0])
     }
     tell('ON_ACTIVE_TABLE_UPDATE', true)
   }

@@ -30,14 +30,18 @@ export class TableStage {
   start = () => {
     const { table, record } = this
     const { boardId, serverURL, active } = record
-    const endEvents = hear(
-      [table, PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
-      [table, PokerEventNames.BOARD_UPDATE, this.layOutSeats],
-      [table, PokerEventNames.TAKE_SEAT_ACTION, this.onReserveSeat],
-      [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.LAYOUT_UPDATE, layOutBoard],
+    const endTable = hear(
+      table,
+      [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+      [PokerEventNames.BOARD_UPDATE, this.layOutSeats],
+      [PokerEventNames.TAKE_SEAT_ACTION, this.onReserveSeat],
+      [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
+    )
+    const endShared = hear(
+      StaticKey.GLOBAL_EMITTER,
+      [PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
+      [PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
+      [PokerEventNames.LAYOUT_UPDATE, layOutBoard],
     )
 
     table.updateActiveTableModel(record)
@@ -45,7 +49,8 @@ export class TableStage {
     if (isFilled(table.boardModel)) table.shuffleSeats()
     table.connectToSocket(boardId, serverURL)
     return () => {
-      endEvents()
+      endTable()
+      endShared()
       table.gameDomUpdateHandler.updateActiveStatus(false)
     }
   }

@@ -24,9 +24,10 @@ export class AliasController {
   /** Begins to listen. Gives the function that ends it. */
   start = () =>
     hear(
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.ALIAS_UPDATE_INFO, this.onAliasUpdate],
+      StaticKey.GLOBAL_EMITTER,
+      [PokerEventNames.ALIAS_UPDATE_INFO, this.onAliasUpdate],
       // It would lie over the popup that says why the session is over.
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
+      [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
     )
 
   private show = (change: Partial<AliasView>) => this.view.show({ ...this.view.current, ...change })

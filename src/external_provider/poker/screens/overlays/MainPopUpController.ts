@@ -49,11 +49,12 @@ export class MainPopUpController {
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
     const endEvents = hear(
-      [GLOBAL_EMITTER, PokerEventNames.LOADER_ANIMATE_EVENT, this.loaderhandler],
-      [GLOBAL_EMITTER, PokerEventNames.SHOW_DISCONNECTION_POPUP, this.hideShowDisconnectPopup],
-      [GLOBAL_EMITTER, PokerEventNames.SHOW_MESSAGE, this.showMessage],
-      [GLOBAL_EMITTER, PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.showErrorMessagePopup],
-      [GLOBAL_EMITTER, PokerEventNames.LOGOUT_SCREEN_EVENT, leavePoker],
+      GLOBAL_EMITTER,
+      [PokerEventNames.LOADER_ANIMATE_EVENT, this.loaderhandler],
+      [PokerEventNames.SHOW_DISCONNECTION_POPUP, this.hideShowDisconnectPopup],
+      [PokerEventNames.SHOW_MESSAGE, this.showMessage],
+      [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.showErrorMessagePopup],
+      [PokerEventNames.LOGOUT_SCREEN_EVENT, leavePoker],
     )
     return () => {
       endEvents()

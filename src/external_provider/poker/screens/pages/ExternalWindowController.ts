@@ -24,9 +24,10 @@ export class ExternalWindowController {
   /** Begins to listen. Gives the function that ends it. */
   start = () =>
     hear(
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow],
+      StaticKey.GLOBAL_EMITTER,
+      [PokerEventNames.OPERATIONAL_INTEGRATION, this.showExternalWindow],
       // The page would lie over the popup that says why the session is over.
-      [StaticKey.GLOBAL_EMITTER, PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
+      [PokerEventNames.SHOW_ERROR_MESSAGE_POPUP, this.hide],
     )
 
   handleBack = () => {

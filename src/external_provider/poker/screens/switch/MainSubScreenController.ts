@@ -57,19 +57,24 @@ export class MainSubScreenController {
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
-    const endEvents = hear(
-      [GLOBAL_EMITTER, PokerEventNames.CHANGE_SCREEN_EVENT, this.onScreenChange],
-      [GLOBAL_EMITTER, PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE, this.openTouramentDetailsPage],
-      [GLOBAL_EMITTER, PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
-      [GLOBAL_EMITTER, PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
-      [processValues.bridgeBus, PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
-      [processValues.bridgeBus, GO_TO_TABLE, leavePageForTable],
+    const endShared = hear(
+      GLOBAL_EMITTER,
+      [PokerEventNames.CHANGE_SCREEN_EVENT, this.onScreenChange],
+      [PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE, this.openTouramentDetailsPage],
+      [PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
+      [PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
+    )
+    const endBridge = hear(
+      processValues.bridgeBus,
+      [PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
+      [GO_TO_TABLE, leavePageForTable],
     )
     const endForeground = this.device.onForeground(this.onForeground)
     const endNetwork = this.device.watchNetwork((online) => online && retryLostConnections())
     void this.takeKeptTheme()
     return () => {
-      endEvents()
+      endShared()
+      endBridge()
       endForeground()
       endNetwork()
       clearTimeout(this.resizeTimer)

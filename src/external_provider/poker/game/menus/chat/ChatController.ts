@@ -35,10 +35,11 @@ export class ChatController {
   start = () => {
     const { table } = this
     const endEvents = hear(
-      [table, PokerEventNames.GET_CHAT, this.open],
-      [table, PokerEventNames.CHAT_UPDATE, this.showLines],
-      [table, PokerEventNames.DELETE_RESPONSE, ({ chatHistory }: ChatHistoryModel) => this.showLines(chatHistory)],
-      [table, PokerEventNames.MUTE_RESPONSE, ({ isMute }: ChatHistoryModel) => this.change({ isMute })],
+      table,
+      [PokerEventNames.GET_CHAT, this.open],
+      [PokerEventNames.CHAT_UPDATE, this.showLines],
+      [PokerEventNames.DELETE_RESPONSE, ({ chatHistory }: ChatHistoryModel) => this.showLines(chatHistory)],
+      [PokerEventNames.MUTE_RESPONSE, ({ isMute }: ChatHistoryModel) => this.change({ isMute })],
     )
     const timer = setTimeout(() => {
       if (!this.view.current.lines) this.open(table.boardModel.chatHistoryDetails)

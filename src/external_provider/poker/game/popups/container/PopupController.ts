@@ -59,12 +59,13 @@ export class PopupController {
   start = () => {
     const { table, record } = this
     const endEvents = hear(
-      [table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
-      [table, PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
-      [table, PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
-      [table, `${PokerEventNames.GAME_TOAST}_${ownUserId()}`, (told: { message: string }) => this.toast(told.message)],
-      [table, PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
-      [table, PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.show({ kind: 'layouts' }, show)],
+      table,
+      [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
+      [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+      [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
+      [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }: { message: string }) => this.toast(message)],
+      [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
+      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.show({ kind: 'layouts' }, show)],
     )
 
     const { boardModel: board } = table

@@ -2,6 +2,7 @@ import { valuesOf } from '#poker/core/maps'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { DealResponse } from '#poker/services/protocol/tournament'
+import { hear } from '#shared/EventEmitter'
 import { ViewState } from '#shared/ViewState'
 import type { BoardModel } from '../boardModel'
 import type { GameDataService } from '../GameDataService'
@@ -27,14 +28,15 @@ export class DealTerms {
 
   /** The terms have been asked for. */
   start = () => {
-    const { table } = this
-    table.on('DealRequest', this.take)
-    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage)
+    const endEvents = hear(
+      this.table,
+      ['DealRequest', this.take],
+      [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
+    )
     this.askIn(ASKS_EVERY)
     return () => {
       clearTimeout(this.next)
-      table.off('DealRequest', this.take)
-      table.off(PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage)
+      endEvents()
     }
   }
 
