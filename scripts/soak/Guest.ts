@@ -5,7 +5,6 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import type { JoinTableResponse } from '#poker/services/protocol/seats'
-import type { RebuyTimer } from '#poker/services/table/board/tournamentModels'
 import { isFilled } from '#poker/services/table/boardModel'
 import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
@@ -15,6 +14,7 @@ import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { RegisterType } from '#poker/services/tournament/status'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
+import { hear } from '#shared/EventEmitter'
 import type { Account } from '#server/accounts'
 import type { Chance } from '#server/engine/deck'
 import type { RunningServer } from '#server/index'
@@ -258,11 +258,10 @@ export class Guest {
   private topUp = (table: GameDataService) =>
     this.pay(`top-up at ${table.boardId}`, async (amount) => {
       let word = ''
-      const toasts = `${PokerEventNames.GAME_TOAST}_${this.account.userId}`
-      const hear = ({ message }: { message: string }) => void (word = message)
-      table.on(toasts, hear)
+      const toasts = `${PokerEventNames.GAME_TOAST}_${this.account.userId}` as const
+      const end = hear(table, [toasts, ({ message }) => void (word = message)])
       const reply = await table.sendTopupRequest(table.boardModel.roomId, amount)
-      table.off(toasts, hear)
+      end()
       return reply.err || (word.includes('cannot') ? word : null)
     })
 
@@ -279,9 +278,9 @@ export class Guest {
   private follow(table: GameDataService) {
     if (this.heard.has(table)) return
     this.heard.add(table)
-    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action: string, told: RebuyTimer & { userId?: Num }) => {
+    table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action, told: { showPopup?: boolean; userId?: Num }) => {
       if (action === 'RebuyAutoButtonResponse' && told.showPopup && this.chance(8) === 0)
-        this.buyChips(table, 'rebuy', table.boardId.split('T')[0], () => table.sendRebuyRequest(0, told.roomId))
+        this.buyChips(table, 'rebuy', table.boardId.split('T')[0], () => table.sendRebuyRequest(0, board.roomId))
       if (action !== 'TimeRemainResponse') return
       if (isOwn(told.userId) && !board.userActions.actionModel.show) console.warn('In his turn he has no buttons')
       setTimeout(() => this.bet(table), SECOND)

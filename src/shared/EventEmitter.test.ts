@@ -1,4 +1,4 @@
-import { EventEmitter } from './EventEmitter'
+import { EventEmitter, hear } from './EventEmitter'
 import { settings } from './settings'
 
 beforeAll(() => {
@@ -41,4 +41,20 @@ test('off with the name alone drops every handler of that event and no other', (
   expect(bus.emit('a')).toBe(false)
   expect(bus.emit('b')).toBe(true)
   expect(other).toHaveBeenCalledTimes(1)
+})
+
+test('several events are heard until they are ended together, and only those that the bus has', () => {
+  class Table extends EventEmitter<{ deal: []; fold: [seat: number] }> {}
+  const table = new Table()
+  const [heard, other] = [jest.fn(), jest.fn()]
+  table.on('fold', other)
+  const end = hear(table, ['deal', heard], ['fold', (seat) => heard(seat)])
+  table.emit('deal')
+  table.emit('fold', 3)
+  end()
+  table.emit('fold', 4)
+  expect(heard.mock.calls).toEqual([[], [3]])
+  expect(other.mock.calls).toEqual([[3], [4]])
+  // @ts-expect-error Nobody tells it, and the compiler says so.
+  hear(table, ['flod', heard])
 })

@@ -1,10 +1,9 @@
 import { log } from './log'
 
-/** What each event brings. A bus for which nobody has written it down takes and gives anything. */
+/** The values of each event, by its name. A bus that does not say them takes any. */
 // oxlint-disable-next-line typescript/no-explicit-any
 export type ValuesByEvent = Record<string, any[]>
-// oxlint-disable-next-line typescript/no-explicit-any
-export type Handler<Values extends unknown[] = any[]> = (...values: Values) => void
+export type Handler<Values extends unknown[] = ValuesByEvent[string]> = (...values: Values) => void
 
 type Listener = { handler: Handler; once: boolean }
 
@@ -14,7 +13,7 @@ type Listener = { handler: Handler; once: boolean }
  * one that is removed meanwhile is still called that once.
  */
 export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
-  /** Never set: the compiler alone reads it, to know what a bus brings. */
+  /** Never set. It tells the compiler the events of a subclass: without it `hear` would take any name there. */
   readonly events?: Events
   private lists = new Map<string, readonly Listener[]>()
 
@@ -75,6 +74,7 @@ export class EventEmitter<Events extends ValuesByEvent = ValuesByEvent> {
 /** Hears several events of one bus, each for as long as the others. Gives the function that ends it. */
 export function hear<Events extends ValuesByEvent, Names extends (keyof Events & string)[]>(
   bus: EventEmitter<Events> | undefined,
+  // Each handler is checked against the event that stands before it.
   ...heard: { [At in keyof Names]: [name: Names[At], handler: Handler<Events[Names[At]]>] }
 ) {
   for (const [name, handler] of heard) bus?.on(name, handler)

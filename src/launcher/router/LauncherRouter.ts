@@ -58,19 +58,19 @@ export class LauncherRouter {
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
     const bridgeBus = (processValues.bridgeBus ??= new EventEmitter())
-    const endBridge = hear(
+    const endBridgeEvents = hear(
       bridgeBus,
       [Events.HANDLE_DEEPLINK, this.onHandleDeeplinkData],
       [Events.DEEPLINK_LOADER_COMPLETED, hideLoader],
     )
-    const endShared = hear(
+    const endGlobalEvents = hear(
       GLOBAL_EMITTER,
       [Events.CHANGE_SCREEN_EVENT, this.changeScreen],
       [Events.SESSION_EXPIRED, this.onSessionExpiry],
       [Events.OPEN_GAME_SCREEN, this.showHideGame],
       [Events.LOGOUT, this.logout],
     )
-    const endModule = hear(MODULE_EMITTER, [Events.DISPATCH_URL_INFO, this.gameInfo])
+    const endModuleEvents = hear(MODULE_EMITTER, [Events.DISPATCH_URL_INFO, this.gameInfo])
     const endBack = appControl.onBack(this.BackButton)
     const endNetwork = this.device.watch((online) => {
       this.isOffline = !online
@@ -78,9 +78,9 @@ export class LauncherRouter {
       if (!this.view.current.openGameScreen) GLOBAL_EMITTER.emit(Events.RECONNECTED_INTERNET, online)
     })
     return () => {
-      endBridge()
-      endShared()
-      endModule()
+      endBridgeEvents()
+      endGlobalEvents()
+      endModuleEvents()
       endBack()
       endNetwork()
       this.endLobbyWait()

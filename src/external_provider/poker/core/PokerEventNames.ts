@@ -1,6 +1,7 @@
 /**
  * What the poker layer says to itself. A name for one seat, card slot, table or tab carries "_" and that number behind
- * it, and whoever listens to the plain name does not hear it.
+ * it, and whoever listens to the plain name does not hear it. What comes with the events of a table stands in
+ * `services/table/TableEvents.ts`.
  */
 export const PokerEventNames = {
   LAYOUT_UPDATE: 'layoutUpdate',

@@ -9,7 +9,6 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import type { BoardInfo } from '#poker/services/table/board/tableInfo'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { BUTTONS, u } from '../layout/sideways'
 import { responsiveSheet } from '#shared/responsiveSheet'
@@ -27,8 +26,8 @@ function detailsOf({ runItTwiceTable, boardName, smallBlind, bigBlind, playGroup
 
 export function BoardDetails({ table }: { table: GameDataService }) {
   const [{ name, blinds, hand }, show] = useState(() => detailsOf(table.boardModel.boardInfo))
-  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info: BoardInfo) => show(detailsOf(info)))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }: BoardModel) => show(detailsOf(boardInfo)))
+  useEvent(table, PokerEventNames.BOARD_DETAILS_UPDATE, (info) => show(detailsOf(info)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ boardInfo }) => show(detailsOf(boardInfo)))
   // At a desk the window's title says it.
   if (StaticKey.IS_DESKTOP_BROWSER) return null
   const seats = table.boardModel.players.length

@@ -26,7 +26,7 @@ const potOf = ({ potData, boardCardsInfo }: BoardModel) => ({
 export function PotChip({ table }: { table: GameDataService }) {
   const [{ chips, isRit, hasTwoBoards }, show] = useState(() => potOf(table.boardModel))
   useEvent(table, PokerEventNames.MAIN_POT_UPDATE, () => show(potOf(table.boardModel)))
-  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => show(potOf(board)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => show(potOf(board)))
   const money = useMoney(table)
   if (!(chips > 0)) return null
   return (

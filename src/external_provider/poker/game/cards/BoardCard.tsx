@@ -24,7 +24,7 @@ const cardOf = ({ boardCardsInfo }: BoardModel, slot: number) => boardCardsInfo.
 export function BoardCard({ table, slot }: { table: GameDataService; slot: number }) {
   const [card] = useState(() => new BoardCardController(cardOf(table.boardModel, slot)))
   useEvent(table, `${PokerEventNames.BOARD_CARD}_${slot}`, card.hear)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => card.redraw(cardOf(board, slot)))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => card.redraw(cardOf(board, slot)))
   useEffect(() => () => card.redraw(), [card])
   const view = useViewState(card.view)
   if (view.kind === 'empty') return null

@@ -3,13 +3,13 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { DealerRoundType } from '#poker/core/TableEnums'
 import { ViewState } from '#shared/ViewState'
 import type { BoardCardModel } from '#poker/services/table/board/cardModels'
+import type { BoardCardNews } from '#poker/services/table/TableEvents'
+import type { Handler } from '#shared/EventEmitter'
 
 export type BoardCardView =
   | { kind: 'empty' }
   /** Lies still; turns in its slot; turns and slides to its slot. */
   | { kind: 'rest' | 'flip' | 'flipAndMove'; card: BoardCardModel; isGrey: boolean }
-
-type CardUpdate = { boardCardModel?: BoardCardModel; action: BoardCardState }
 
 const { INIT, ROUND, WINNER, RESET } = BoardCardState
 
@@ -31,7 +31,7 @@ export class BoardCardController {
     this.view.show(atRest(card))
   }
 
-  hear = (type: BoardCardListenerType, update: CardUpdate) => {
+  hear: Handler<BoardCardNews> = (type, update) => {
     if (type === BoardCardListenerType.BOARD_CARD_THEME_UPDATE) return this.view.show({ ...this.view.current })
     const { boardCardModel: card, action } = update
     if (action === ROUND && card?.showCard) this.deal(card)

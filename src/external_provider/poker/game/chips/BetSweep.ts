@@ -1,11 +1,11 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import type { EventEmitter } from '#shared/EventEmitter'
+import type { TableBus } from '#poker/services/table/TableEvents'
 
 /** The bets on their way to the pot. The pots change once none is left. */
 export class BetSweep {
   private moving = new Set<object>()
 
-  constructor(private table: EventEmitter) {}
+  constructor(private table: TableBus) {}
 
   begin = (bet: object) => void this.moving.add(bet)
 

@@ -2,7 +2,6 @@ import { View } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { useTimeline } from '#shared/views/useTimeline'
 import type { Money } from './amountText'
@@ -21,9 +20,7 @@ type PlayerChipProps = { table: GameDataService; place: Seat; chip: PlayerChipCo
 /** The bet in front of a seat. */
 export function PlayerChip({ table, place, chip }: PlayerChipProps) {
   useEvent(table, `${PokerEventNames.UPDATE_CHIP}_${place.seat}`, chip.updateChipInfo)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) =>
-    chip.redraw(players[place.seat]?.chipModel),
-  )
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => chip.redraw(players[place.seat]?.chipModel))
   const view = useViewState(chip.view)
   const money = useMoney(table)
   if (view.kind === 'empty') return null

@@ -4,6 +4,7 @@ import { ChipState, DealerRoundType } from '#poker/core/TableEnums'
 import { defaultThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { freshChips, type ChipModel } from '#poker/services/table/board/chipModel'
 import { ports } from '#poker/services/table/ports'
+import type { TableBus } from '#poker/services/table/TableEvents'
 import { EventEmitter } from '#shared/EventEmitter'
 import { BetSweep } from './BetSweep'
 import { PlayerChipController } from './PlayerChipController'
@@ -17,7 +18,7 @@ const { CALL, RAISE, CHECK, FOLD, ROUND, RESET, USERJOIN } = ChipState
 
 /** A table with these bets in front of its seats. */
 function tableWith(...bets: number[]) {
-  const table = new EventEmitter()
+  const table: TableBus = new EventEmitter()
   const potsMove = jest.fn()
   table.on(PokerEventNames.START_WINNING_CHIP_ANIMATION, potsMove)
   const sweep = new BetSweep(table)

@@ -15,7 +15,7 @@ export function useRoomForSecondBoard(table: GameDataService, way: number) {
   const [shift] = useState(() => new Animated.Value(isThere()))
   useEvent(table, PokerEventNames.BOARD_UPDATE, () => shift.setValue(isThere()))
   useEvent(table, PokerEventNames.BOARD_CARD_RESET_UPDATE, () => shift.setValue(0))
-  useEvent(table, PokerEventNames.BOARD_CARD, (isComing: boolean) =>
+  useEvent(table, PokerEventNames.BOARD_CARD, (isComing) =>
     timing(shift, { toValue: isComing ? 1 : 0, duration: 400, delay: 200, easing: Easing.linear }).start(),
   )
   useEffect(() => () => shift.stopAnimation(), [shift])

@@ -11,8 +11,6 @@ import { useEvent } from '#shared/useEvent'
 import chatIcon from '#poker/customer_build_config/assets/images/game/portrait/chatIcon.png'
 import handHistory from '#poker/customer_build_config/assets/images/game/portrait/handHistory.png'
 import stickersIcon from '#poker/customer_build_config/assets/images/game/portrait/stickersIcon.png'
-import type { ToldAction } from '#poker/services/protocol/tableMessages'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import { ownUserId } from '#poker/services/table/self'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { getSelfSeatedPlayer, openStickersPanel } from '../seats/talk/stickers'
@@ -28,7 +26,7 @@ const { SHOW_HAND_HISTORY_POPUP, SHOW_CHAT_POPUP } = StaticKey.GAME_POPUP_TYPE
 export function FooterInfoIcon({ table, record }: TableViewProps) {
   const [, redraw] = useReducer((times: number) => times + 1, 0)
   useEvent(table, PokerEventNames.UPDATE_SELF_SEAT, redraw)
-  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board: BoardModel, action: ToldAction) => {
+  useEvent(table, PokerEventNames.BOARD_RESPONSE_UPDATE, (_board, action) => {
     if (action === 'InitResponse') redraw()
   })
   const isAnonymous = Boolean(table.boardModel.anonymousTable)

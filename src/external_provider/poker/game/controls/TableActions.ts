@@ -28,8 +28,8 @@ export class TableActions {
     return this.record.roomId
   }
 
-  private showPopup = (type: number, ...values: unknown[]) =>
-    this.table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, type, ...values)
+  private showPopup = (kind: number, isShown?: boolean) =>
+    this.table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, isShown)
 
   // Betting
 

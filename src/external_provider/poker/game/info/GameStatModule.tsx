@@ -4,14 +4,13 @@ import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { useEvent } from '#shared/useEvent'
-import type { GameInfo as TableRules } from '#poker/services/table/board/tableInfo'
 import type { GameDataService } from '#poker/services/table/GameDataService'
+import type { SessionFigures } from '#poker/services/table/TableEvents'
 import { PopupTabs } from './PopupTabs'
 import { GameInfo } from './session/GameInfo'
 import { GameStatsPopupsStyle } from './session/GameStatsPopupsStyle'
 import { GameStatsTab } from './session/GameStatsTab'
 import { gameInfoRows } from './session/infoRows'
-import type { GameStatsModel } from './session/sessionFigures'
 import { TournamentInfo } from './session/TournamentInfo'
 import { AnswerWait } from './shared/AnswerWait'
 import { CloseButton } from './shared/CloseButton'
@@ -32,14 +31,13 @@ export const GameStatModule = ({ table, lobbyId, closeGameStatsPopup }: GameStat
   </SidePanel>
 )
 
-type Answer = { GameStatsModel: GameStatsModel; gameInfo?: TableRules }
 type CashTableProps = { table: GameDataService; lobbyId: number; onClosePress: () => void }
 
 function CashTable({ table, lobbyId, onClosePress }: CashTableProps) {
-  const [answer, setAnswer] = useState<Answer>()
+  const [answer, setAnswer] = useState<SessionFigures>()
   const [tab, chooseTab] = useState(0)
   const [{ playerInGame }] = useState(table.boardModel.playerStatus)
-  useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (told: Answer | unknown[]) => {
+  useEvent(table, `${PokerEventNames.UPDATE_GAME_STATS}_${table.boardId}`, (told) => {
     // A bare list of players comes under the same name and says nothing of the own visit.
     if (Array.isArray(told)) return
     setAnswer(told)

@@ -40,7 +40,7 @@ export function StatisticsPopUp(props: StatisticsPopUpProps) {
 function PlayerStats(props: StatisticsPopUpProps) {
   const { table, playerModel, lobbyId } = props
   const [userStatsModel, setStats] = useState<UserStatsModel>()
-  useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer: UserStatsModel) => {
+  useEvent(table, PokerEventNames.UPDATE_USER_STATS, (answer) => {
     // The answer about a player looked at before may still be on its way.
     if (num(answer.userId, playerModel.userId) !== playerModel.userId) return
     setStats(answer)

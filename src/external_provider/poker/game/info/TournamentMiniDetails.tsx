@@ -29,7 +29,7 @@ export function TournamentMiniDetails({ table, closeHamburgerMenu, onTablePresse
   const [details, setDetails] = useState<MiniDetailsModel>()
   const [levels, setLevels] = useState(() => table.tournamentGameHandler.blindLevels)
   const [timeLeft] = useState(() => endsInText(table.boardModel.tournamentMainInfo))
-  useEvent(table, 'TournamentDetailsResponse', (answer: MiniDetailsModel) => {
+  useEvent(table, 'TournamentDetailsResponse', (answer) => {
     setDetails(answer)
     MultiClickHandler.getInstance().disable()
   })

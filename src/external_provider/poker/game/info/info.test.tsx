@@ -30,7 +30,8 @@ function openTable() {
     boardModel: emptyBoard(),
     tournamentGameHandler: new GameTournamentHandler(),
   }) as unknown as GameDataService
-  const tell = (name: string, value: unknown) => act(() => void table.emit(name, value))
+  const bus: EventEmitter = table
+  const tell = (name: string, value: unknown) => act(() => void bus.emit(name, value))
   return { table, tell }
 }
 

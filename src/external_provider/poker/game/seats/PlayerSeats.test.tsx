@@ -4,6 +4,7 @@ import { BoardUpdate } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { ChipAction, PlayerPatchStatus, WinningState } from '#poker/core/TableEnums'
 import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import type { EventEmitter } from '#shared/EventEmitter'
 import { PlayerSeats } from './PlayerSeats'
 
 beforeEach(() => void jest.useFakeTimers())
@@ -18,7 +19,8 @@ function ring(...scene: Parameters<typeof boardWith>) {
   const view = { table, actions: actions as never, record: { boardId: '7', roomId: 7, lobbyId: 1 } as never }
   const draw = (updateType: string) => <PlayerSeats {...view} players={board.players} updateType={updateType} />
   const { rerender, unmount } = render(draw('1'))
-  const tell = (name: string, ...values: unknown[]) => act(() => void table.emit(name, ...values))
+  const bus: EventEmitter = table
+  const tell = (name: string, ...values: unknown[]) => act(() => void bus.emit(name, ...values))
   const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
   const seen = (text: string) => screen.queryAllByText(text).length
   return { board, heard, actions, tell, pass, seen, redraw: () => rerender(draw('2')), unmount }

@@ -1,8 +1,8 @@
 import { memo, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AnimatedView } from '#platform/animatedView'
-import type { Point } from '#poker/core/BoardGeometry'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
+import type { Throw } from '#poker/services/table/TableEvents'
 import { useEvent } from '#shared/useEvent'
 import { THROWABLE_ANIMATION } from '#poker/customer_build_config/animations/THROWABLE_ANIMATION'
 import type { LottieDocument } from '#platform/lottie.types'
@@ -12,9 +12,6 @@ import { tableLayout } from '../layout/layouts'
 import type { TableViewProps } from '../TableViewProps'
 import { useDocument } from '../useDocument'
 
-/** `from` and `to` are the server's seat numbers, `start` and `end` the corners of their boxes. */
-type Throw = { start: Point; end: Point; from: number; to: number; emojiId: number | string }
-
 const FLIGHT = 200
 
 const idOf = ({ from, to, emojiId }: Throw) => `${from}:${to}:${emojiId}`
@@ -22,7 +19,7 @@ const idOf = ({ from, to, emojiId }: Throw) => `${from}:${to}:${emojiId}`
 /** Objects that players throw at each other. */
 export function ThrowableEmoji({ table }: Pick<TableViewProps, 'table'>) {
   const [throws, show] = useState<Throw[]>([])
-  useEvent(table, PokerEventNames.SHOW_THROWABLE_EMOJI, (thrown: Throw) =>
+  useEvent(table, PokerEventNames.SHOW_THROWABLE_EMOJI, (thrown) =>
     // The own throw comes twice: as the answer and with the news for everybody.
     show((flying) => (flying.some((one) => idOf(one) === idOf(thrown)) ? flying : [...flying, thrown])),
   )

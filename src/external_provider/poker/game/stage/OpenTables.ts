@@ -23,7 +23,7 @@ export class OpenTables {
 
   start = () => {
     const { GLOBAL_EMITTER } = StaticKey
-    const endShared = hear(
+    const endGlobalEvents = hear(
       GLOBAL_EMITTER,
       [PokerEventNames.ACTIVE_TABLE_CHANGE_EVENT, this.refresh],
       [PokerEventNames.ON_ACTIVE_TABLE_CLICK, this.updateScroll],
@@ -32,11 +32,11 @@ export class OpenTables {
       [PokerEventNames.ON_TABLE_EXIT, this.onActiveTableExit],
       [PokerEventNames.LAYOUT_UPDATE, this.carousel.settle],
     )
-    const endBridge = hear(processValues.bridgeBus, [PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop])
+    const endBridgeEvents = hear(processValues.bridgeBus, [PokerEventNames.UPDATE_GAME_BG_FROM_LAUNCHER, showBackdrop])
     this.carousel.settle()
     return () => {
-      endShared()
-      endBridge()
+      endGlobalEvents()
+      endBridgeEvents()
       this.carousel.dispose()
     }
   }

@@ -20,14 +20,10 @@ const SETTLING_MS = 600
 export function TableSight({ table, record, children }: TableSightProps) {
   const [isInSight, look] = useState(record.active)
   const [isInFront, bring] = useState(record.active)
-  useEvent(
-    table,
-    `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`,
-    (active: boolean, inFront = active) => {
-      look(active)
-      bring(inFront)
-    },
-  )
+  useEvent(table, `${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, (active, inFront = active) => {
+    look(active)
+    bring(inFront)
+  })
   // Behind another table a field is only out of sight, and a phone's keyboard would stay over that table's buttons.
   useEffect(() => (isInFront ? Keyboard.dismiss : undefined), [isInFront])
   // At a desk another window may have covered it until now.

@@ -30,14 +30,14 @@ export class TableStage {
   start = () => {
     const { table, record } = this
     const { boardId, serverURL, active } = record
-    const endTable = hear(
+    const endTableEvents = hear(
       table,
       [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
       [PokerEventNames.BOARD_UPDATE, this.layOutSeats],
       [PokerEventNames.TAKE_SEAT_ACTION, this.onReserveSeat],
       [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${boardId}`, this.onChangeActiveStatus],
     )
-    const endShared = hear(
+    const endGlobalEvents = hear(
       StaticKey.GLOBAL_EMITTER,
       [PokerEventNames.THEME_ENGINE_CHANGE_CARD, this.redrawCards],
       [PokerEventNames.ON_APP_STATE_CHANGE, this.onAppFocus],
@@ -49,8 +49,8 @@ export class TableStage {
     if (isFilled(table.boardModel)) table.shuffleSeats()
     table.connectToSocket(boardId, serverURL)
     return () => {
-      endTable()
-      endShared()
+      endTableEvents()
+      endGlobalEvents()
       table.gameDomUpdateHandler.updateActiveStatus(false)
     }
   }

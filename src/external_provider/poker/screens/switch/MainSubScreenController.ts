@@ -57,14 +57,14 @@ export class MainSubScreenController {
 
   /** Begins to listen. Gives the function that ends it. */
   start = () => {
-    const endShared = hear(
+    const endGlobalEvents = hear(
       GLOBAL_EMITTER,
       [PokerEventNames.CHANGE_SCREEN_EVENT, this.onScreenChange],
       [PokerEventNames.OPEN_TOURNAMET_DETAILS_PAGE, this.openTouramentDetailsPage],
       [PokerEventNames.THEME_CHANGE_UPDATE, this.onThemeChangeUpdate],
       [PokerEventNames.LANGUAGE_CHANGE_UPDATE, this.onLanguageChangeUpdate],
     )
-    const endBridge = hear(
+    const endBridgeEvents = hear(
       processValues.bridgeBus,
       [PokerEventNames.UPDATE_SCREEN_FROM_LAUNCHER, this.onScreenChange],
       [GO_TO_TABLE, leavePageForTable],
@@ -73,8 +73,8 @@ export class MainSubScreenController {
     const endNetwork = this.device.watchNetwork((online) => online && retryLostConnections())
     void this.takeKeptTheme()
     return () => {
-      endShared()
-      endBridge()
+      endGlobalEvents()
+      endBridgeEvents()
       endForeground()
       endNetwork()
       clearTimeout(this.resizeTimer)

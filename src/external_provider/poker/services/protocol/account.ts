@@ -41,18 +41,18 @@ export type PlayerStatsResponse = {
   careerStats: Record<'tournamentsPlayed' | 'tournamentsWon' | 'tournamentsCashed' | 'totalWinnings', Num>
 }
 
-type GameStats = {
-  tableId: Num
+/** How the own visit to a table goes, and how everybody seated does. */
+export type GameStats = {
   totalBuyIn?: Num
   totalBet?: Num
   playedHands?: Num
   wonHands?: Num
   flopSeen?: Num
   profit?: Num
-  usersProfitLossList?: unknown
+  usersProfitLossList?: { userName: string; buyIn: Num; profit: Num }[]
 }
-export type GameStatisticsResponse = GameStats & { action: 'GameStatisticsResponse' }
-export type UserProfitLossResponse = GameStats & { action: 'UserProfitLossResponse' }
+export type GameStatisticsResponse = GameStats & { action: 'GameStatisticsResponse'; tableId: Num }
+export type UserProfitLossResponse = GameStats & { action: 'UserProfitLossResponse'; tableId: Num }
 
 /** One hand that was played. */
 export type HandRecord = {

@@ -1,4 +1,5 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { newActiveTable, addActiveTable } from './openTables/activeTables'
@@ -19,7 +20,7 @@ type Move = 'call' | 'check' | 'fold' | number
 /** Makes these moves, one at each own turn, and writes down what the views hear. */
 function play(table: GameDataService, moves: Move[]) {
   const story: string[] = []
-  table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board: BoardModel, action: string, { tableIndex = '' } = {}) => {
+  table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, (board, action, { tableIndex = '' }: { tableIndex?: Num }) => {
     if (action !== 'TimeRemainResponse') return void story.push(`${action} ${tableIndex}`.trim())
     if (!board.userActions.actionModel.show) return
     const move = moves.shift() ?? 'fold'

@@ -17,6 +17,7 @@ import { routeMessage } from './router'
 import type { BuyInClock, Send, TableSession, TurnClock } from './session'
 import { createLobbyAcitveTableModelData, tableInFront } from './openTables/strip'
 import { TableConnection } from './TableConnection'
+import type { TableBus } from './TableEvents'
 import { GameTournamentHandler } from './tournament/GameTournamentHandler'
 import { dispatchers, GameDomDataHandler } from './view/GameDomDataHandler'
 
@@ -24,7 +25,7 @@ import { dispatchers, GameDomDataHandler } from './view/GameDomDataHandler'
 export const sessions = new Map<string, GameDataService>()
 
 /** The constructor fills the requests in. */
-const Asking = EventEmitter as new () => EventEmitter & Requests
+const Asking = EventEmitter as new () => TableBus & Requests
 
 /**
  * One open table: its socket, its board, its events. What it can do stands in the modules beside it. Every request

@@ -4,10 +4,10 @@ import { StaticKey } from '#poker/core/StaticKey'
 import type { ThemeEngineObject } from '#poker/core/ThemeEngineObject'
 import { tellLobby } from '#poker/desktop/windowMessages'
 import { themeEngineObjectOf } from '#poker/services/themeEngineObject'
-import type { EventEmitter } from '#shared/EventEmitter'
 import { isFilled } from './boardModel'
 import type { TableRoutes } from './routes'
 import { tellOpenTables, updateActiveTableCardIndex } from './openTables/strip'
+import type { TableBus } from './TableEvents'
 
 const BOARD_SLOTS = 10
 
@@ -27,7 +27,7 @@ export const preferencesRoutes: TableRoutes = {
 }
 
 /** The player's new look and preferences, for all that can be seen of these tables. */
-export function takeTheme(theme: ThemeEngineObject, tables: EventEmitter[]) {
+export function takeTheme(theme: ThemeEngineObject, tables: TableBus[]) {
   StaticKey.THEME_ENGINE_OBJECT = theme
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.THEME_ENGINE_CHANGE_UPDATE, theme)
   StaticKey.GLOBAL_EMITTER.emit(PokerEventNames.THEME_ENGINE_CHANGE_CARD, theme)

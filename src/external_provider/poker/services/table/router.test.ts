@@ -1,5 +1,6 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { BreakTimer } from './board/tournamentModels'
 import { addActiveTable, emptyActiveTables, newActiveTable } from './openTables/activeTables'
 import { GameDataService, sessions } from './GameDataService'
 import { generatePlayerCards } from './players'
@@ -259,7 +260,10 @@ test('a break is counted down once it is announced, also while the last hands en
   jest.useFakeTimers()
   const { table, tell } = session(2)
   const shown: string[] = []
-  table.on('showGameCommonPopup', (_type, _show, { minutes, seconds }) => shown.push(`${minutes}:${seconds}`))
+  table.on('showGameCommonPopup', (_kind, _isShown, about) => {
+    const { minutes, seconds } = about as BreakTimer
+    shown.push(`${minutes}:${seconds}`)
+  })
   tell({ action: 'TournamentMessageResponse', messageId: 306, remainingMinutes: 5, remainingSeconds: 0, message: '' })
   jest.advanceTimersByTime(1000)
   tell({ action: 'ResetResponse' })

@@ -3,11 +3,11 @@ import type { Num } from '#poker/core/num'
 import type { Reply } from '#poker/services/protocol/envelope'
 import type { UserButtonActionResponse } from '#poker/services/protocol/hand'
 import type { TableRequests, TableRequestType } from '#poker/services/protocol/tableRequests'
-import type { EventEmitter } from '#shared/EventEmitter'
 import type { ToldAction } from '#poker/services/protocol/tableMessages'
 import type { TournamentMessageModel } from './board/tournamentModels'
 import type { BoardModel } from './boardModel'
 import type { CoreGameHandler } from './CoreGameHandler'
+import type { TableBus } from './TableEvents'
 import type { GameTournamentHandler } from './tournament/GameTournamentHandler'
 
 /** Takes an answer in its turn among the pushes. */
@@ -22,7 +22,7 @@ export type TurnClock = { timeCounter: number; tableIndex: Num }
 export type BuyInClock = { userId: Num; buyInTimer: number }
 
 /** What handlers, requests and view events know of their table. The app's one is a `GameDataService`. */
-export interface TableSession extends EventEmitter {
+export interface TableSession extends TableBus {
   boardId: string
   boardModel: BoardModel
   activeTableModel?: ActiveTableModel

@@ -44,10 +44,11 @@ test('the session figures reach the popup of their table, with what is known of 
   const { board, heard, take } = tableWith(boardWith({ 0: OWN }))
   board.gameInfoResponse = { tableName: 'Oak' } as never
   take(statisticsRoutes, { action: 'GameStatisticsResponse', tableId: 7, wonHands: 3 })
-  take(statisticsRoutes, { action: 'UserProfitLossResponse', tableId: 7, usersProfitLossList: [1] })
+  const usersProfitLossList = [{ userName: 'Bo', buyIn: 100, profit: -5 }]
+  take(statisticsRoutes, { action: 'UserProfitLossResponse', tableId: 7, usersProfitLossList })
   expect(heard[0]).toMatchObject([
     'updateGameStats_7',
     { GameStatsModel: { wonHands: 3 }, gameInfo: { tableName: 'Oak' } },
   ])
-  expect(heard[1]).toEqual(['updateGameStats_7', [1]])
+  expect(heard[1]).toEqual(['updateGameStats_7', usersProfitLossList])
 })

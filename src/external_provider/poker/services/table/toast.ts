@@ -2,16 +2,16 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import type { Reply } from '#poker/services/protocol/envelope'
 import { isAtTable, popupTexts, tellRefusal } from '#poker/services/tell'
 import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
-import type { EventEmitter } from '#shared/EventEmitter'
 import { recordAt } from './openTables/strip'
 import { ownUserId } from './self'
+import type { TableBus } from './TableEvents'
 
 /** A line at the top of one table, for a moment. */
-export const toast = (table: EventEmitter, message: string) =>
+export const toast = (table: TableBus, message: string) =>
   table.emit(`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, { status: true, message })
 
 /** What he has asked for at a table was not done. By now he may be at another one, or in the lobby. */
-export function tellFailure(table: EventEmitter & { boardId: string }, reason: string) {
+export function tellFailure(table: TableBus & { boardId: string }, reason: string) {
   const record = recordAt(table)
   if (!record || (record.active && isAtTable())) return toast(table, reason)
   return tellRefusal(`${record.tournamentName}: ${reason}`)

@@ -11,9 +11,7 @@ import { StatisticsPopupStyles as styles } from './StatisticsPopupStyles'
 /** Lies over the figures while it explains one of them; the next tap takes it away. */
 export function InfoPopup({ table, isAbove }: { table: GameDataService; isAbove: boolean }) {
   const [message, show] = useState('')
-  useEvent(table, PokerEventNames.INFO_TOOLTIP_POPUP, (tip: { showPopup: boolean; message: string }) =>
-    show(tip.showPopup ? tip.message : ''),
-  )
+  useEvent(table, PokerEventNames.INFO_TOOLTIP_POPUP, (tip) => show(tip.showPopup ? tip.message : ''))
   if (!message) return null
   return (
     <Pressable aria-label="Close explanation" onPress={() => show('')} style={styles.tipLayer}>

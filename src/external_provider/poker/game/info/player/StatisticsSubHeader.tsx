@@ -15,7 +15,7 @@ type StatisticsSubHeaderProps = { table: GameDataService; playerModel: PlayerMod
 /** Whom the popup is about, in the colour that the player has given him. */
 export function StatisticsSubHeader({ table, playerModel, lobbyId }: StatisticsSubHeaderProps) {
   const [player, show] = useState(playerModel)
-  useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (tagged: PlayerModel) => show({ ...tagged }))
+  useEvent(table, PokerEventNames.PLAYER_AVATAR_COLOR_UPDATE, (tagged) => show({ ...tagged }))
   const { userName, avatar, tempBetBalance: stack, seatModel, playerNotes } = player
   const { bigBlind } = table.boardModel.buyInInfo
   return (

@@ -3,13 +3,14 @@ import { ScrollView, Text, View } from 'react-native'
 import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { valuesOf } from '#poker/core/maps'
 import { StaticKey } from '#poker/core/StaticKey'
+import type { GameStats } from '#poker/services/protocol/account'
 import { formatStatsAmount, isLoss } from '../shared/money'
 import { shownName } from '../shared/shownName'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
 import { MySessionStats } from './MySessionStats'
-import { type GameStatsModel, profitText } from './sessionFigures'
+import { profitText } from './sessionFigures'
 
-type GameStatsTabProps = { gameStatsInfo: GameStatsModel; isInGame: boolean; lobbyId: number }
+type GameStatsTabProps = { gameStatsInfo: GameStats; isInGame: boolean; lobbyId: number }
 
 const { error_text } = ColorPalettesProvider.popups.text_colors
 

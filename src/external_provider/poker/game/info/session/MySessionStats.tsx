@@ -4,14 +4,15 @@ import flopsGauge from '#poker/customer_build_config/animations/FlopsSeenGaugeAn
 import wonGauge from '#poker/customer_build_config/animations/HandsWonGaugeAnimation.json'
 import type { LottieDocument } from '#platform/lottie.types'
 import { CustomLottie } from '#shared/views/CustomLottie'
+import type { GameStats } from '#poker/services/protocol/account'
 import { GameStatsPopupsStyle as styles } from './GameStatsPopupsStyle'
-import { type GameStatsModel, gaugesOf, totalText } from './sessionFigures'
+import { gaugesOf, totalText } from './sessionFigures'
 
 const { popups } = ColorPalettesProvider
 const { secondary_text, balance_text } = popups.text_colors
 
 /** The own visit to the table. */
-export function MySessionStats({ stats, lobbyId }: { stats: GameStatsModel; lobbyId: number }) {
+export function MySessionStats({ stats, lobbyId }: { stats: GameStats; lobbyId: number }) {
   const { won, flops } = gaugesOf(stats)
   const totals = [
     ['Total buy-in', stats.totalBuyIn],

@@ -1,15 +1,11 @@
 import { num, type Num } from '#poker/core/num'
+import type { GameStats } from '#poker/services/protocol/account'
 import { formatStatsAmount, balanceText, isLoss } from '../shared/money'
-
-/** How the own visit to a table goes, and how everybody seated does. */
-export type GameStatsModel = Partial<
-  Record<'totalBuyIn' | 'totalBet' | 'playedHands' | 'wonHands' | 'flopSeen' | 'profit', Num>
-> & { usersProfitLossList?: { userName: string; buyIn: Num; profit: Num }[] | null }
 
 const percent = (part: number, whole: number) => (whole > 0 ? Math.round((100 * part) / whole) : 0)
 
 /** A pot won without a showdown may count before its hand does, so the winning share stops at 100. */
-export function gaugesOf(stats: GameStatsModel) {
+export function gaugesOf(stats: GameStats) {
   const [won, played, flops] = [num(stats.wonHands), num(stats.playedHands), num(stats.flopSeen)]
   return {
     won: { current: won, total: Math.max(won, played), text: `${Math.min(100, percent(won, played))}%` },

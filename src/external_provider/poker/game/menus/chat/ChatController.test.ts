@@ -1,6 +1,7 @@
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { ChatMessageModel } from '#poker/services/table/board/chatModels'
+import { emptyBoard } from '#poker/services/table/boardModel'
 import { boardWith, keepRequests, OWN, tableWith } from '#poker/services/table/testing/scene'
 import { ChatController, ModeratorAct } from './ChatController'
 import { timeOf, writerOf } from './lineTexts'
@@ -15,7 +16,11 @@ function chat() {
   const stop = controller.start()
   return { table, board, asked, controller, stop, view: () => controller.view.current }
 }
-const record = (isMute = false, ...chatHistory: ChatMessageModel[]) => ({ chatHistory, isMute })
+const record = (isMute = false, ...chatHistory: ChatMessageModel[]) => ({
+  ...emptyBoard().chatHistoryDetails,
+  chatHistory,
+  isMute,
+})
 
 beforeEach(() => {
   jest.useFakeTimers()

@@ -38,8 +38,8 @@ export class ChatController {
       table,
       [PokerEventNames.GET_CHAT, this.open],
       [PokerEventNames.CHAT_UPDATE, this.showLines],
-      [PokerEventNames.DELETE_RESPONSE, ({ chatHistory }: ChatHistoryModel) => this.showLines(chatHistory)],
-      [PokerEventNames.MUTE_RESPONSE, ({ isMute }: ChatHistoryModel) => this.change({ isMute })],
+      [PokerEventNames.DELETE_RESPONSE, ({ chatHistory }) => this.showLines(chatHistory)],
+      [PokerEventNames.MUTE_RESPONSE, ({ isMute }) => this.change({ isMute })],
     )
     const timer = setTimeout(() => {
       if (!this.view.current.lines) this.open(table.boardModel.chatHistoryDetails)

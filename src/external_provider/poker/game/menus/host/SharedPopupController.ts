@@ -6,6 +6,7 @@ import { sessions } from '#poker/services/table/GameDataService'
 import { isTaken } from '#poker/services/table/isTaken'
 import { changeActiveTable } from '#poker/services/table/openTables/changeScreen'
 import { recordAt, tableInFront } from '#poker/services/table/openTables/strip'
+import { hear } from '#shared/EventEmitter'
 import * as leaving from './leaving'
 import { sendObserveTableRequest } from './observing'
 import { PopupHost } from './PopupHost'
@@ -24,14 +25,14 @@ const Kind = StaticKey.GAME_POPUP_TYPE
 /** The popups that all open tables share. Each acts on the table that it was opened for. */
 export class SharedPopupController extends PopupHost {
   start = () => {
-    const { GLOBAL_EMITTER } = StaticKey
-    GLOBAL_EMITTER.on(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
-    GLOBAL_EMITTER.on(PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable)
-    GLOBAL_EMITTER.on(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBehind)
+    const endEvents = hear(
+      StaticKey.GLOBAL_EMITTER,
+      [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup],
+      [PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable],
+      [PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBehind],
+    )
     return () => {
-      GLOBAL_EMITTER.off(PokerEventNames.SHOW_GAME_COMMON_POPUP, this.hideShowCommonPopup)
-      GLOBAL_EMITTER.off(PokerEventNames.GAME_EXIT_POPUP, this.exitPopupTable)
-      GLOBAL_EMITTER.off(PokerEventNames.ON_ACTIVE_TABLE_UPDATE, this.closeBehind)
+      endEvents()
       this.view.show([])
     }
   }

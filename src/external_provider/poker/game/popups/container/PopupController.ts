@@ -63,9 +63,9 @@ export class PopupController {
       [`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_${record.boardId}`, this.onChangeActiveStatus],
       [PokerEventNames.BOARD_RESPONSE_UPDATE, this.onMessage],
       [PokerEventNames.TAKE_SEAT_ACTION, () => this.change(open.openBuyIn)],
-      [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }: { message: string }) => this.toast(message)],
+      [`${PokerEventNames.GAME_TOAST}_${ownUserId()}`, ({ message }) => this.toast(message)],
       [PokerEventNames.SHOW_GAME_COMMON_POPUP, this.onPopupAsked],
-      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show: boolean) => this.show({ kind: 'layouts' }, show)],
+      [PokerEventNames.SHOW_LAYOUT_EVENTS_POPUP, (show) => this.show({ kind: 'layouts' }, show)],
     )
 
     const { boardModel: board } = table

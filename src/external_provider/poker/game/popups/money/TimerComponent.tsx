@@ -12,7 +12,7 @@ export function TimerComponent({ table, info }: TimerComponentProps) {
   const { totalTimer } = info
   const [seconds, setSeconds] = useState(info.timer || totalTimer)
   const [ringFrom, startRing] = useState(seconds < totalTimer ? seconds : 0)
-  useEvent(table, PokerEventNames.BUY_IN_TIMER_UPDATE, (left: number) => {
+  useEvent(table, PokerEventNames.BUY_IN_TIMER_UPDATE, (left) => {
     setSeconds(left)
     startRing((from) => from || left)
   })

@@ -4,7 +4,6 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import { useTimeline } from '#shared/views/useTimeline'
 import type { TableViewProps } from '../../TableViewProps'
 import { seatBox } from '../seatStyles'
@@ -19,7 +18,7 @@ type PlayerCardsProps = TableViewProps & { seats: number; seatIndex: number; pla
 export function PlayerCards({ table, actions, seats, seatIndex, player }: PlayerCardsProps) {
   const [hand] = useState(() => new HandController(player))
   useEvent(table, `${PokerEventNames.UPDATE_PLAYER_CARD}_${seatIndex}`, hand.hear)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => hand.redraw(players[seatIndex]))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => hand.redraw(players[seatIndex]))
   useEffect(() => hand.dispose, [hand])
   const view = useViewState(hand.view)
   if (view.kind === 'empty') return null

@@ -10,7 +10,6 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import labelPlate from '#poker/customer_build_config/assets/images/game/portrait/status_bg.png'
 import { HAND_NAMES } from '#poker/core/HAND_NAMES'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import type { GameDataService } from '#poker/services/table/GameDataService'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { ownSeat } from '#poker/services/table/players'
@@ -22,7 +21,7 @@ import { seatFontSize } from '../seatStyles'
 export function HandStrength({ table }: { table: GameDataService }) {
   const [{ show, handStrength }, hear] = useState(table.boardModel.handStrength)
   useEvent(table, PokerEventNames.HAND_STRENGTH_UPDATE, hear)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, (board: BoardModel) => hear(board.handStrength))
+  useEvent(table, PokerEventNames.BOARD_UPDATE, (board) => hear(board.handStrength))
   if (!show) return null
   const cards = ownSeat(table.boardModel)?.playerCardModel.cards.length ?? 0
   const step = HAND_NAMES.findIndex((name) => name === handStrength)

@@ -11,14 +11,12 @@ import { styleOf } from '#poker/core/styleOf'
 import { useEvent } from '#shared/useEvent'
 import TimeBankAnimation from '#poker/customer_build_config/animations/TimeBankAnimation.json'
 import topUp from '#poker/customer_build_config/assets/images/game/topup.png'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import { Pressable } from '#shared/views/Pressable'
 import { usePress } from '#shared/views/usePress'
 import { u } from '../../layout/sideways'
 import type { SeatProps } from '../SeatProps'
-import type { Clock } from '../seated/turnClock'
 import { seatFontSize } from '../seatStyles'
 
 /** The own time bank, and at cash tables the way to more chips. */
@@ -26,7 +24,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
   const [isRunning, run] = useState(player.timerModel.extraTime)
   const [seconds, setSeconds] = useState(player.timerModel.reminingExtraTime)
   const read = () => setSeconds(table.boardModel.players[seatIndex]?.timerModel.reminingExtraTime ?? 0)
-  useEvent(table, `${PokerEventNames.EXTRA_TIMER}_${seatIndex}`, ({ timeCounter }: Clock) => {
+  useEvent(table, `${PokerEventNames.EXTRA_TIMER}_${seatIndex}`, ({ timeCounter }) => {
     run(timeCounter > 0)
     read()
   })
@@ -35,7 +33,7 @@ export function TopUpIcon({ table, seatIndex, player, record }: SeatProps & { re
     read()
   })
   useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, read)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
     run(players[seatIndex]?.timerModel.extraTime ?? false)
     read()
   })

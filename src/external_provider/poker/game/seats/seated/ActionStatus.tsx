@@ -2,11 +2,9 @@ import { memo, useState } from 'react'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
-import type { ChipModel } from '#poker/services/table/board/chipModel'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import type { SeatProps } from '../SeatProps'
 import { type LabelColour, SeatLabel } from './SeatLabel'
-import { beginsNow, type Clock } from './turnClock'
+import { beginsNow } from './turnClock'
 
 const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> = {
   [ChipAction.FOLD]: ['Fold', 'fold'],
@@ -20,13 +18,11 @@ const LABELS: Partial<Record<ChipAction, [text: string, colour: LabelColour]>> =
 /** What the player did last in this betting round. */
 export const ActionStatus = memo(function ActionStatus({ table, seatIndex, player, isOwn }: SeatProps) {
   const [action, show] = useState(player.chipModel.chipAction)
-  useEvent(table, `${PokerEventNames.PLAYER_ACTION_STATUS}_${seatIndex}`, ({ chipAction }: ChipModel) =>
-    show(chipAction),
-  )
-  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
+  useEvent(table, `${PokerEventNames.PLAYER_ACTION_STATUS}_${seatIndex}`, ({ chipAction }) => show(chipAction))
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock) => {
     if (beginsNow(clock)) show(ChipAction.NONE)
   })
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) =>
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) =>
     show(players[seatIndex]?.chipModel.chipAction ?? ChipAction.NONE),
   )
   const label = LABELS[action]

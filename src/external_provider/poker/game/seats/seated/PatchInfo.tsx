@@ -5,7 +5,6 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { PlayerPatchStatus } from '#poker/core/TableEnums'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import { patchOf } from '#poker/services/table/view/seatEvents'
 import { useEvent } from '#shared/useEvent'
 import disconnect from '#poker/customer_build_config/assets/images/game/seatPatch_disconnect.png'
@@ -27,7 +26,7 @@ function textOf(status: PlayerPatchStatus): [text: string, strip: ImageSourcePro
 export const PatchInfo = memo(function PatchInfo({ table, seatIndex, player, isOwn }: SeatProps) {
   const [status, show] = useState(() => patchOf(player))
   useEvent(table, `${PokerEventNames.PLAYER_PATCH_INFO}_${seatIndex}`, show)
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
     const now = players[seatIndex]
     if (now) show(patchOf(now))
   })

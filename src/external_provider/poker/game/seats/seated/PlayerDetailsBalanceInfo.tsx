@@ -11,7 +11,7 @@ import { ChipAction } from '#poker/core/TableEnums'
 import { useEvent } from '#shared/useEvent'
 import plate from '#poker/customer_build_config/assets/images/game/portrait/balance_info.png'
 import { onBBEmit } from '#poker/services/table/bigBlinds'
-import type { PlayerModel, PlayerNotes, WinningModel } from '#poker/services/table/board/playerModel'
+import type { PlayerNotes } from '#poker/services/table/board/playerModel'
 import { maskOpponentPlayerName, validatePlayerName } from '#poker/core/shortTexts'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { Pressable } from '#shared/views/Pressable'
@@ -60,12 +60,12 @@ function useStack({ table, seatIndex, player }: SeatProps) {
   const [shown, show] = useState({ stack: tempBetBalance, record: tempBetBalance })
   const follow = (stack: number) => show({ stack, record: stack })
   if (shown.record !== tempBetBalance) follow(tempBetBalance)
-  useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }: WinningModel) => {
+  useEvent(table, `${PokerEventNames.PLAYER_SEAT_BALANCE_UPDATE}_${seatIndex}`, ({ winningAmount }) => {
     // The record holds the last pot too by now. All of it is in sight once he has bought chips, and stays so.
     if (shown.stack !== player.tempBetBalance) show({ stack: winningAmount, record: player.tempBetBalance })
   })
   // The hand may end before its last pot was shown.
-  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (news: PlayerModel) => follow(news.tempBetBalance))
+  useEvent(table, `${PokerEventNames.UPDATE_SEAT}_${seatIndex}`, (news) => follow(news.tempBetBalance))
   return shown.stack
 }
 

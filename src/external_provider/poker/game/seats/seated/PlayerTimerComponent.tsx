@@ -10,8 +10,8 @@ import { useEvent } from '#shared/useEvent'
 import OthersTurnAnimation from '#poker/customer_build_config/animations/OthersTurnAnimation.json'
 import TurnTimerAnimation from '#poker/customer_build_config/animations/TurnTimerAnimation.json'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
-import type { BoardModel } from '#poker/services/table/boardModel'
 import { SoundManager, SoundType } from '#poker/services/table/SoundManager'
+import type { Clock } from '#poker/services/table/TableEvents'
 import { clockOf } from '#poker/services/table/view/seatEvents'
 import { responsiveSheet } from '#shared/responsiveSheet'
 import { useViewState } from '#shared/useViewState'
@@ -19,7 +19,7 @@ import { ViewState } from '#shared/ViewState'
 import { useIsInSight } from '#shared/views/sight'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
-import { beginsNow, type Clock, isRunningOut } from './turnClock'
+import { beginsNow, isRunningOut } from './turnClock'
 
 function runningClock(player: PlayerModel | undefined): Clock | undefined {
   const clock = player && clockOf(player.timerModel)
@@ -38,7 +38,7 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
   const clock = useViewState(state)
   // A new ring starts where the turn stands; one under way runs on from where it was.
   const [ring, setRing] = useState(0)
-  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news: Clock) => {
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (news) => {
     const sounds = SoundManager.getInstance()
     if (isOwn && isRunningOut(news)) sounds.playSound(SoundType.LAST_MOMENT)
     // The time bank follows its turn without a pause.
@@ -48,7 +48,7 @@ export const PlayerTimerComponent = memo(function PlayerTimerComponent({
     if (isOwn && state.current && !runs) sounds.stopAllSounds()
     state.show(runs ? news : undefined)
   })
-  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }: BoardModel) => {
+  useEvent(table, PokerEventNames.BOARD_UPDATE, ({ players }) => {
     state.show(runningClock(players[seatIndex]))
     setRing((drawn) => drawn + 1)
   })

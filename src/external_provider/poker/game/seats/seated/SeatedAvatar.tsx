@@ -16,7 +16,7 @@ import { avatarPicture } from '../../avatarPicture'
 import { moveTo } from '../../moveTo'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
-import { beginsNow, type Clock } from './turnClock'
+import { beginsNow } from './turnClock'
 
 /** Milliseconds in which an avatar turns over. */
 const FLIP = 200
@@ -34,7 +34,7 @@ export const SeatedAvatar = memo(function SeatedAvatar({
   ...shades
 }: SeatedAvatarProps) {
   const [flip] = useState(() => new Animated.Value(1))
-  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock: Clock) => {
+  useEvent(table, `${PokerEventNames.TIMER_UPDATE}_${seatIndex}`, (clock) => {
     if (!beginsNow(clock)) return
     if (isOwn) SoundManager.getInstance().playSound(SoundType.PLAYER_TURN)
     flip.setValue(0)

@@ -1,5 +1,4 @@
-/** A seat's countdown in seconds; both 0 while none runs there. */
-export type Clock = { totalTime: number; timeCounter: number }
+import type { Clock } from '#poker/services/table/TableEvents'
 
 /** A turn, or the time bank behind it, has just begun. */
 export const beginsNow = ({ totalTime, timeCounter }: Clock) => totalTime > 0 && timeCounter === totalTime

@@ -1,6 +1,7 @@
 import { MultiClickHandler } from '#poker/core/MultiClickHandler'
 import { StaticKey } from '#poker/core/StaticKey'
 import { vacantSeat } from '#poker/services/table/players'
+import type { TableEvents } from '#poker/services/table/TableEvents'
 import { EventEmitter } from '#shared/EventEmitter'
 import { GeoLocationService } from './GeoLocationService'
 import { takeSeatAction } from './takeSeatAction'
@@ -11,7 +12,7 @@ const AT_HOME = { latitude: 12.5, longitude: -3 }
 afterEach(() => MultiClickHandler.getInstance().disable())
 
 function tableThat(geoRestriction: boolean) {
-  const table = Object.assign(new EventEmitter(), { boardModel: { geoRestriction } })
+  const table = Object.assign(new EventEmitter<TableEvents>(), { boardModel: { geoRestriction } })
   const heard = jest.fn()
   table.on('takeSeatAction', heard)
   table.on('showGameCommonPopup', heard)

@@ -3,10 +3,10 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import type { PlayerModel } from '#poker/services/table/board/playerModel'
 import type { BoardModel } from '#poker/services/table/boardModel'
-import type { EventEmitter } from '#shared/EventEmitter'
+import type { TableBus } from '#poker/services/table/TableEvents'
 import { GeoLocationService, type SeatGeoLocation } from './GeoLocationService'
 
-type Table = EventEmitter & { boardModel: Pick<BoardModel, 'geoRestriction'> }
+type Table = TableBus & { boardModel: Pick<BoardModel, 'geoRestriction'> }
 type FreeSeat = Pick<PlayerModel, 'tableIndex' | 'seatModel'>
 
 const NOWHERE: SeatGeoLocation = { latitude: '', longitude: '', isPermissionDenied: false }

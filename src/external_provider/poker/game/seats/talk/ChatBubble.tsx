@@ -18,7 +18,7 @@ const SHOWN_FOR = 2000
 /** What a player has just said. */
 export function ChatBubble({ table, seats, seatIndex }: OverSeatProps) {
   const [said, say] = useState<ChatMessageModel>()
-  useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (line: ChatMessageModel) =>
+  useEvent(table, `${PokerEventNames.CHAT_UPDATE}_${seatIndex}`, (line) =>
     say(line.chatBubble ? { ...line } : undefined),
   )
   useEffect(() => {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import type { Num } from '#poker/core/num'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { EMOJIS_ANIMATION } from '#poker/customer_build_config/animations/EMOJIS_ANIMATION'
@@ -8,12 +9,10 @@ import { seatBox } from '../seatStyles'
 import type { OverSeatProps } from './ChatBubble'
 import { useDocument } from '../../useDocument'
 
-type EmojiNews = { smilyId: number | string; showEmoji: boolean }
-
 /** The emoji that a player has sent, played once over his seat. */
 export function PlayerEmoji({ table, seats, seatIndex }: OverSeatProps) {
-  const [emoji, show] = useState<EmojiNews['smilyId']>()
-  useEvent(table, `${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, ({ smilyId, showEmoji }: EmojiNews) =>
+  const [emoji, show] = useState<Num>()
+  useEvent(table, `${PokerEventNames.SHOW_EMOJI}_${seatIndex}`, ({ smilyId, showEmoji }) =>
     show(showEmoji ? smilyId : undefined),
   )
   if (emoji === undefined) return null
@@ -24,7 +23,7 @@ export function PlayerEmoji({ table, seats, seatIndex }: OverSeatProps) {
   )
 }
 
-function Emoji({ emoji, onEnd }: { emoji: number | string; onEnd: () => void }) {
+function Emoji({ emoji, onEnd }: { emoji: Num; onEnd: () => void }) {
   const document = useDocument(EMOJIS_ANIMATION, emoji)
   return document && <CustomLottie lottieFile={document} restsAt="start" handleLoop={onEnd} />
 }

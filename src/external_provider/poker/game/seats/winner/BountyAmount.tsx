@@ -21,7 +21,7 @@ const ENTRANCE = 600
 export const BountyAmount = memo(function BountyAmount({ table, seatIndex, isOwn }: SeatProps) {
   const [bounty, show] = useState<{ amount: number }>()
   const [entrance] = useState(() => new Animated.Value(0))
-  useEvent(table, `${PokerEventNames.BOUNTY_RESULT}_${seatIndex}`, (amount: number) => {
+  useEvent(table, `${PokerEventNames.BOUNTY_RESULT}_${seatIndex}`, (amount) => {
     if (amount > 0) show({ amount })
   })
   useEffect(() => {

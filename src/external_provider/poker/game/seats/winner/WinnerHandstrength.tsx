@@ -7,6 +7,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import RitBannerAnimation from '#poker/customer_build_config/animations/RitBannerAnimation.json'
 import type { WinningHandStrength } from '#poker/services/table/board/playerModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { useEvent } from '#shared/useEvent'
 import { CustomLottie } from '#shared/views/CustomLottie'
 import type { SeatProps } from '../SeatProps'
 import { seatFontSize, seatStyle } from '../seatStyles'
@@ -14,8 +15,8 @@ import { useWinnerDisplay } from './useWinnerDisplay'
 
 /** The name of the winning hand, below its player. */
 export const WinnerHandstrength = memo(function WinnerHandstrength({ table, seatIndex, isOwn }: SeatProps) {
-  const event = `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`
-  const { result, height } = useWinnerDisplay<WinningHandStrength>(table, event)
+  const { hear, result, height } = useWinnerDisplay<WinningHandStrength>(table)
+  useEvent(table, `${PokerEventNames.WINNING_HAND_STRENGTH_UPDATE}_${seatIndex}`, hear)
   if (!result) return null
   const translateY = height.interpolate({ inputRange: [0, 1], outputRange: [-20, 0] })
   const scale = height.interpolate({ inputRange: [0, 1], outputRange: [0.2, 1] })

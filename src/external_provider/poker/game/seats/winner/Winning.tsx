@@ -22,11 +22,8 @@ export const Winning = memo(function Winning({ table, seatIndex, player, isOwn }
         if (table.gameDomUpdateHandler.isBoardActive) SoundManager.getInstance().playSound(SoundType.WINNING)
       }),
   )
-  useEvent(
-    table,
-    `${PokerEventNames.WIN_HIGHLIGHTER}_${seatIndex}`,
-    (winning: WinningModel[], state: WinningState | false) =>
-      display.hear(state === WinningState.WINNING ? winning : undefined),
+  useEvent(table, `${PokerEventNames.WIN_HIGHLIGHTER}_${seatIndex}`, (winning, state) =>
+    display.hear(state === WinningState.WINNING ? winning : undefined),
   )
   useEvent(table, PokerEventNames.BOARD_UPDATE, display.reset)
   useEffect(() => display.reset, [display])

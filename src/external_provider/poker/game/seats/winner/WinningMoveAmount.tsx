@@ -8,6 +8,7 @@ import { points } from '#poker/core/responsive'
 import { styleOf } from '#poker/core/styleOf'
 import type { NetWinningModel } from '#poker/services/table/board/playerModel'
 import { responsiveSheet } from '#shared/responsiveSheet'
+import { useEvent } from '#shared/useEvent'
 import { amountText } from '../../chips/amountText'
 import { useMoney } from '../../chips/useMoney'
 import { u } from '../../layout/sideways'
@@ -18,7 +19,8 @@ import { useWinnerDisplay } from './useWinnerDisplay'
 /** What the hand has brought the player, rising to its place. */
 export const WinningMoveAmount = memo(function WinningMoveAmount({ table, seatIndex, isOwn }: SeatProps) {
   const money = useMoney(table)
-  const { result, height } = useWinnerDisplay<NetWinningModel>(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`)
+  const { hear, result, height } = useWinnerDisplay<NetWinningModel>(table)
+  useEvent(table, `${PokerEventNames.NET_WINNING}_${seatIndex}`, hear)
   if (!result) return null
   const amount = amountText(result.amount, money)
   const isBelow = seatIndex === 0

@@ -3,18 +3,17 @@ import { Animated } from 'react-native'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { useEvent } from '#shared/useEvent'
 import { useViewState } from '#shared/useViewState'
-import type { EventEmitter } from '#shared/EventEmitter'
+import type { TableBus } from '#poker/services/table/TableEvents'
 import { moveTo } from '../../moveTo'
 import { type HandResult, WinnerDisplay } from './WinnerDisplay'
 
 /** Milliseconds in which amount and hand name rise and sink. */
 const MOTION = 100
 
-/** What the seat shows of the results that the event brings, and how far it has risen, from 0 to 1. */
-export function useWinnerDisplay<Result extends HandResult>(table: EventEmitter, event: string) {
+/** What the seat shows of the results that it hears, and how far it has risen, from 0 to 1. */
+export function useWinnerDisplay<Result extends HandResult>(table: TableBus) {
   const [display] = useState(() => new WinnerDisplay<Result>(MOTION))
   const [height] = useState(() => new Animated.Value(0))
-  useEvent(table, event, display.hear)
   useEvent(table, PokerEventNames.BOARD_UPDATE, display.reset)
   useEffect(() => display.reset, [display])
   const view = useViewState(display.view)
@@ -24,5 +23,5 @@ export function useWinnerDisplay<Result extends HandResult>(table: EventEmitter,
     motion.start()
     return () => motion.stop()
   }, [height, view])
-  return { result: view.kind === 'hidden' ? undefined : view.result, height }
+  return { hear: display.hear, result: view.kind === 'hidden' ? undefined : view.result, height }
 }

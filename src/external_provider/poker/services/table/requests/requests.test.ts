@@ -12,7 +12,13 @@ import { askedTable } from '../testing/askedTable'
 function tableAt(boardId = '7', data: unknown = '') {
   const scene = askedTable({ boardId, data })
   const heard: unknown[][] = []
-  for (const name of ['showGameCommonPopup', 'GameToast_42', 'boardResponseUpdate', 'DealRequest', 'showCardEvent_2'])
+  for (const name of [
+    'showGameCommonPopup',
+    'GameToast_42',
+    'boardResponseUpdate',
+    'DealRequest',
+    'showCardEvent_2',
+  ] as const)
     scene.table.on(name, (...values) => heard.push([name, ...values]))
   return { ...scene, heard }
 }

@@ -30,9 +30,11 @@ test('emoji show at the seats of this table, in the order sent', () => {
   expect(heard[0]![1]).toMatchObject({ userId: 42, smilyId: 3, showEmoji: true })
 })
 
-test('an object flies between two seats, never from a seat that nobody has', () => {
-  StaticKey.BOARD_PLAYER_POSITION = { 6: { 2: { x: 1, y: 2 }, 4: { x: 3, y: 4 } } } as never
+test('an object flies between two seats that are drawn, and never from another', () => {
   const { heard, take } = table()
+  StaticKey.BOARD_PLAYER_POSITION = {}
+  take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
+  StaticKey.BOARD_PLAYER_POSITION = { 6: { 2: { x: 1, y: 2 }, 4: { x: 3, y: 4 } } } as never
   take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 7, toSeatIndex: 2, objectId: 1 })
   take(notesRoutes, { action: 'ThrowObjectResponse', fromSeatIndex: 4, toSeatIndex: 2, objectId: 1 })
   expect(heard).toEqual([

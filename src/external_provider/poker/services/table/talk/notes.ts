@@ -33,18 +33,11 @@ export const notesRoutes: TableRoutes = {
     return false
   },
 
-  ThrowObjectResponse(table, { fromSeatIndex, toSeatIndex, objectId }) {
-    const from = placeOf(table.boardModel, fromSeatIndex)
-    const to = placeOf(table.boardModel, toSeatIndex)
-    if (from < 0 || to < 0) return false
-    const anchors = StaticKey.BOARD_PLAYER_POSITION[table.boardModel.players.length]
-    table.emit(PokerEventNames.SHOW_THROWABLE_EMOJI, {
-      start: anchors?.[from],
-      end: anchors?.[to],
-      from: fromSeatIndex,
-      to: toSeatIndex,
-      emojiId: objectId,
-    })
+  ThrowObjectResponse(table, { fromSeatIndex: from, toSeatIndex: to, objectId: emojiId }) {
+    const corners = StaticKey.BOARD_PLAYER_POSITION[table.boardModel.players.length]
+    const start = corners?.[placeOf(table.boardModel, from)]
+    const end = corners?.[placeOf(table.boardModel, to)]
+    if (start && end) table.emit(PokerEventNames.SHOW_THROWABLE_EMOJI, { start, end, from, to, emojiId })
     return false
   },
 }

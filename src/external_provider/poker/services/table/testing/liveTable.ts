@@ -6,7 +6,9 @@ import { startServer } from '#server/index'
 import { emptyActiveTables } from '../openTables/activeTables'
 import type { BoardModel } from '../boardModel'
 import { HARBOUR } from '#server/tables/harbour'
+import type { Handler } from '#shared/EventEmitter'
 import { GameDataService, sessions } from '../GameDataService'
+import type { TableEvents } from '../TableEvents'
 
 export const PLAYER = { userId: 42, userName: 'Ada', realBalance: 1000, practiceBalance: 1000 }
 
@@ -42,10 +44,11 @@ export type Told = { action: string; extra: Record<string, unknown>; board: Boar
 /** Waits until the views are told something that fits. */
 export const told = (table: GameDataService, action: string, fits: (told: Told) => boolean = () => true) =>
   new Promise<Told>((found) => {
-    const look = (board: BoardModel, name: string, extra: Record<string, unknown>) => {
-      if (name !== action || !fits({ action, extra, board })) return
+    const look: Handler<TableEvents['boardResponseUpdate']> = (board, name, extra) => {
+      const heard = { action, extra: { ...extra }, board }
+      if (name !== action || !fits(heard)) return
       table.off(PokerEventNames.BOARD_RESPONSE_UPDATE, look)
-      found({ action, extra, board })
+      found(heard)
     }
     table.on(PokerEventNames.BOARD_RESPONSE_UPDATE, look)
   })

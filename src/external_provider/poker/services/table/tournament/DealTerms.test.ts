@@ -1,17 +1,19 @@
 import { boardWith, OWN, tableWith } from '../testing/scene'
 import { DealTerms } from './DealTerms'
 
+const SHARE = { userId: OWN.userId, userName: OWN.username, rank: 1, chips: 5000, payout: 0, dealStatus: false }
+
 function reading() {
   jest.useFakeTimers()
-  const { table } = tableWith(boardWith({ 0: OWN }, { lobbyId: 2 }))
+  const { table, board } = tableWith(boardWith({ 0: OWN }, { lobbyId: 2 }))
   const ask = (table.sendDealMakingDetailsRequest = jest.fn())
   const deal = new DealTerms(table)
   const stop = deal.start()
   const answer = (icm: number, message = '') => {
-    table.emit('DealRequest', { deals: [{ userId: OWN.userId, icm }], message })
+    table.emit('DealRequest', { deals: [{ ...SHARE, icm }], message })
     return deal.view.current.message
   }
-  return { ask, answer, deal, stop, endHand: () => table.emit('boardResponseUpdate', {}, 'WinnerResponse') }
+  return { ask, answer, deal, stop, endHand: () => table.emit('boardResponseUpdate', board, 'WinnerResponse', {}) }
 }
 
 test('the terms follow what the others agree to, as long as somebody reads them', () => {

@@ -1,11 +1,11 @@
 import { BoardCardListenerType, BoardCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { DealerRoundType } from '#poker/core/TableEnums'
-import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardCardModel } from '../board/cardModels'
 import type { BoardModel } from '../boardModel'
 import { BoardLightTimes } from '../hand/winnerTimes'
 import { SoundType } from '../SoundManager'
+import type { TableBus } from '../TableEvents'
 import { numbered } from './numbered'
 import { playAtTable } from './tableSound'
 
@@ -18,7 +18,7 @@ export class BoardCardEvents {
   private allLit?: ReturnType<typeof setTimeout>
   private secondBoard?: ReturnType<typeof setTimeout>
 
-  constructor(private table: EventEmitter) {}
+  constructor(private table: TableBus) {}
 
   deal({ boardCards, runItTwice }: BoardModel['boardCardsInfo']) {
     this.tellSize(boardCards, runItTwice)

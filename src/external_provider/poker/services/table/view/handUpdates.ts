@@ -1,8 +1,8 @@
 import { MainPotType, PlayerCardState, SplitType } from '#poker/core/PokerEnums'
 import { DealerRoundType, WinningState } from '#poker/core/TableEnums'
-import type { EventEmitter } from '#shared/EventEmitter'
 import type { BoardModel } from '../boardModel'
 import { SoundType } from '../SoundManager'
+import type { TableBus } from '../TableEvents'
 import { tellBoardDetails, tellHandStrength, tellLevels, tellMainPot, tellSidePots } from './boardEvents'
 import {
   everybody,
@@ -18,7 +18,7 @@ import {
 import { playAtTable } from './tableSound'
 import { dispose, placeOf, type Step, type ViewUpdate, type ViewUpdates } from './viewStep'
 
-function dealHands(table: EventEmitter, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
+function dealHands(table: TableBus, board: BoardModel, cards: PlayerCardState, pot: MainPotType) {
   if (!board.skipAnimations) playAtTable(SoundType.PLAYER_CARD_DEAL)
   tellSeats(table, board, isSeated)
   seatEvents.chips.tellAll(table, board, hasBet, 0)
@@ -28,7 +28,7 @@ function dealHands(table: EventEmitter, board: BoardModel, cards: PlayerCardStat
 }
 
 /** The bets in front of the seats move to the pot together. */
-const sweepBets = (table: EventEmitter, board: BoardModel) =>
+const sweepBets = (table: TableBus, board: BoardModel) =>
   seatEvents.chips.tellAll(table, board, hasBet, board.players.filter(hasBet).length)
 
 function hearSweep({ players }: BoardModel) {

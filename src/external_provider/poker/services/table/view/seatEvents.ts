@@ -1,10 +1,11 @@
+import type { PlayerCardState } from '#poker/core/PokerEnums'
 import { PokerEventNames } from '#poker/core/PokerEventNames'
-import { PlayerPatchStatus } from '#poker/core/TableEnums'
-import type { EventEmitter } from '#shared/EventEmitter'
+import { PlayerPatchStatus, type WinningState } from '#poker/core/TableEnums'
 import type { PlayerModel, TimerModel } from '../board/playerModel'
 import type { BoardModel } from '../boardModel'
 import { isPlayerInCurrentTable } from '../players'
 import { isOwn } from '../self'
+import type { NumberedEvent, TableBus, TableEvents } from '../TableEvents'
 import { numbered } from './numbered'
 
 export type Who = (player: PlayerModel) => boolean
@@ -18,60 +19,63 @@ export const hasNetResult: Who = ({ netWinningModel }) => netWinningModel.length
  * One thing that a seat's widgets are told of it. They listen under the seat's place in the list, which is not the
  * server's seat number.
  */
-class SeatEvent {
-  private nameAt: (place: number) => string
+class SeatEvent<Event extends NumberedEvent, More extends unknown[]> {
+  private nameAt: (place: number) => `${Event}_${number}`
 
   constructor(
-    event: string,
-    private valueOf: (player: PlayerModel) => unknown,
+    event: Event,
+    /** What comes with it: of the player, and what only the teller knows. */
+    private valuesOf: (player: PlayerModel, ...more: More) => TableEvents[`${Event}_${number}`],
   ) {
     this.nameAt = numbered(event)
   }
 
-  tellAll(table: EventEmitter, { players }: BoardModel, who: Who, ...more: unknown[]) {
+  tellAll(table: TableBus, { players }: BoardModel, who: Who, ...more: More) {
     players.forEach((player, place) => {
-      if (who(player)) table.emit(this.nameAt(place), this.valueOf(player), ...more)
+      if (who(player)) table.emit(this.nameAt(place), ...this.valuesOf(player, ...more))
     })
   }
 
   /** A place below 0 is nobody's. */
-  tellOne(table: EventEmitter, { players }: BoardModel, place: number, ...more: unknown[]) {
+  tellOne(table: TableBus, { players }: BoardModel, place: number, ...more: More) {
     const player = players[place]
-    if (player) table.emit(this.nameAt(place), this.valueOf(player), ...more)
+    if (player) table.emit(this.nameAt(place), ...this.valuesOf(player, ...more))
   }
 }
 
-const self = (player: PlayerModel) => player
+const self = (player: PlayerModel): [PlayerModel] => [player]
 
 export const seatEvents = {
   seat: new SeatEvent(PokerEventNames.UPDATE_SEAT, self),
   details: new SeatEvent(PokerEventNames.PLAYER_DETAILS_UPDATE, self),
   seatDetails: new SeatEvent(PokerEventNames.PLAYER_SEAT_DETAILS_UPDATE, self),
-  /** Followed by what happens to the cards, a `PlayerCardState`. */
-  cards: new SeatEvent(PokerEventNames.UPDATE_PLAYER_CARD, self),
-  /** Followed by how many bets are swept together. */
-  chips: new SeatEvent(PokerEventNames.UPDATE_CHIP, ({ chipModel }) => chipModel),
-  lastAction: new SeatEvent(PokerEventNames.PLAYER_ACTION_STATUS, ({ chipModel: { chipAction, dealerRound } }) => ({
-    chipAction,
-    dealerRound,
-  })),
-  winning: new SeatEvent(PokerEventNames.WIN_HIGHLIGHTER, ({ winning }) => winning),
-  netWinning: new SeatEvent(PokerEventNames.NET_WINNING, ({ netWinningModel }) => netWinningModel),
-  bounty: new SeatEvent(PokerEventNames.BOUNTY_RESULT, ({ bountyAmount }) => bountyAmount),
-  handName: new SeatEvent(PokerEventNames.WINNING_HAND_STRENGTH_UPDATE, ({ winningHandStrenth }) => winningHandStrenth),
+  cards: new SeatEvent(PokerEventNames.UPDATE_PLAYER_CARD, (player, why: PlayerCardState) => [player, why]),
+  chips: new SeatEvent(PokerEventNames.UPDATE_CHIP, ({ chipModel }, ...swept: [number?]) => [chipModel, ...swept]),
+  lastAction: new SeatEvent(PokerEventNames.PLAYER_ACTION_STATUS, ({ chipModel: { chipAction, dealerRound } }) => [
+    { chipAction, dealerRound },
+  ]),
+  winning: new SeatEvent(PokerEventNames.WIN_HIGHLIGHTER, ({ winning }, state: WinningState | false) => [
+    winning,
+    state,
+  ]),
+  netWinning: new SeatEvent(PokerEventNames.NET_WINNING, ({ netWinningModel }) => [netWinningModel]),
+  bounty: new SeatEvent(PokerEventNames.BOUNTY_RESULT, ({ bountyAmount }) => [bountyAmount]),
+  handName: new SeatEvent(PokerEventNames.WINNING_HAND_STRENGTH_UPDATE, ({ winningHandStrenth }) => [
+    winningHandStrenth,
+  ]),
 }
 
 /** Whether the signed-in player has a seat here. */
-export const tellSelfSeat = (table: EventEmitter, board: BoardModel) =>
+export const tellSelfSeat = (table: TableBus, board: BoardModel) =>
   table.emit(PokerEventNames.UPDATE_SELF_SEAT, isPlayerInCurrentTable(board))
 
-export function tellSeats(table: EventEmitter, board: BoardModel, who: Who) {
+export function tellSeats(table: TableBus, board: BoardModel, who: Who) {
   if (!board.players.length) return
   tellSelfSeat(table, board)
   seatEvents.seat.tellAll(table, board, who)
 }
 
-export function tellDetails(table: EventEmitter, board: BoardModel, place: number) {
+export function tellDetails(table: TableBus, board: BoardModel, place: number) {
   seatEvents.details.tellOne(table, board, place)
   seatEvents.seatDetails.tellOne(table, board, place)
 }
@@ -92,7 +96,7 @@ export function patchOf({ timerModel: { extraTime, disconnectTimer, rebuyTimer }
 }
 
 /** The clock of every seat, and its note. */
-export function tellTimers(table: EventEmitter, { players }: BoardModel) {
+export function tellTimers(table: TableBus, { players }: BoardModel) {
   players.forEach((player, place) => {
     const { userId, timerModel } = player
     const clock = clockOf(timerModel)

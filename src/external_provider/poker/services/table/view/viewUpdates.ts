@@ -8,9 +8,9 @@ import { seatUpdates } from './seatUpdates'
 import { dispose, type Step, type ViewUpdates } from './viewStep'
 
 const tellChat =
-  (event: string): Step =>
+  (event: 'GET_CHAT' | 'MUTE_RESPONSE' | 'DELETE_RESPONSE'): Step =>
   ({ gameDataService: table }, { chatHistoryDetails }) =>
-    void table.emit(event, chatHistoryDetails)
+    void table.emit(PokerEventNames[event], chatHistoryDetails)
 
 /**
  * What each change means for the widgets, in the order in which they are told. Whatever has no row is heard only by
@@ -43,7 +43,7 @@ export const viewUpdates: ViewUpdates = {
       if (place >= 0) table.emit(`${PokerEventNames.CHAT_UPDATE}_${place}`, chatDetails)
     },
   },
-  LoadChatResponse: { inFront: tellChat(PokerEventNames.GET_CHAT) },
-  MuteResponse: { always: tellChat(PokerEventNames.MUTE_RESPONSE) },
-  DeleteResponse: { always: tellChat(PokerEventNames.DELETE_RESPONSE) },
+  LoadChatResponse: { inFront: tellChat('GET_CHAT') },
+  MuteResponse: { always: tellChat('MUTE_RESPONSE') },
+  DeleteResponse: { always: tellChat('DELETE_RESPONSE') },
 }

@@ -39,7 +39,8 @@ export function popupScene({ active = true, seated = false } = {}) {
     refuse: (reason: string) => (reply.err = reason),
     tell: <Action extends keyof Told>(action: Action, told: Partial<Told[Action]>) =>
       table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, board, action, told),
-    ask: (kind: number, ...values: unknown[]) => table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, ...values),
+    ask: (kind: number, isShown?: boolean, about?: unknown) =>
+      table.emit(PokerEventNames.SHOW_GAME_COMMON_POPUP, kind, isShown, about),
     bringToFront: (isInFront = true) => table.emit(`${PokerEventNames.ON_ACTIVE_TABLE_UPDATE}_7`, isInFront),
     tapSeat: () => table.emit(PokerEventNames.TAKE_SEAT_ACTION, true, 4),
   }
