@@ -1,20 +1,11 @@
 import type { TournamentMessageResponse, TournamentNotice } from '#poker/services/protocol/tournament'
+import { Notice } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText } from './levels'
 import { placesPaid } from './prizes'
 import { ranking, type Entrant, type Tournament } from './Tournament'
 
-/** Numbers that the client treats apart. */
-const Notice = {
-  BLINDS_UP: 303,
-  /** Closes the table once it has been read, unless the reader still looks at his result. */
-  CLOSED: 304,
-  BREAK_IN_MINUTES: 306,
-  BREAK_IN_SECONDS: 307,
-  RESULT: 308,
-  PLAIN: 313,
-} as const
 const TICKET = 8
 
 const notice = ({ id }: Tournament, messageId: number, more: TournamentNotice): TournamentMessageResponse => ({
@@ -62,7 +53,7 @@ export function tellResult(tournament: Tournament, entrant: Entrant) {
   const { ticketsTo } = tournament.seed
   const table = entrant.resultAt!
   const place = ranking(tournament).indexOf(entrant) + 1
-  const result = notice(tournament, Notice.RESULT, {
+  const result = notice(tournament, Notice.OWN_RESULT, {
     message: `You finished in place ${place}.`,
     rank: place,
     prizeAmount: inMoney(entrant.prize),

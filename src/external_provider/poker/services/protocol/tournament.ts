@@ -5,7 +5,7 @@ export type TournamentNotice = {
   roomId?: number
   tournamentId?: Num
   message?: string
-  /** 303 blinds up, 306 and 307 breaks, 308 the own result; the others are notices. */
+  /** One of `Notice`; the others are plain texts, and 302 and 310 end the table. */
   messageId?: number
   remainingMinutes?: number
   remainingSeconds?: number

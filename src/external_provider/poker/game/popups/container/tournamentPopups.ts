@@ -1,28 +1,17 @@
+import { Notice } from '#poker/services/protocol/tournamentCodes'
 import type { BreakTimer, TournamentMessageModel } from '#poker/services/table/board/tournamentModels'
 import type { BoardModel } from '#poker/services/table/boardModel'
 import { closeAllPopups, dropOutdated, followRebuy, followSeat } from './openings'
 import { type Change, drop, dropLookedAt, find, put } from './popupState'
 
-/** What a tournament's numbered messages do to the popups of its table. */
-const Message = {
-  NONE: 0,
-  LONG_BREAK: 305,
-  BREAK_AHEAD: 306,
-  BREAK_RUNS: 307,
-  OWN_RESULT: 308,
-  CLOSED_FOR_PLAYER: 312,
-  BY_ITS_FLAG: 315,
-} as const
-
-/** Nothing is left to do at this table: 302, 310 and, unless the player reads his result or watches on, 304. */
-const ENDS_TABLE = [302, 304, 310]
-const MAY_STAY = 304
+/** Nothing is left to do at this table. One that has closed still keeps whoever reads his result or watches on. */
+const ENDS_TABLE: number[] = [302, Notice.CLOSED, 310]
 
 export const endsTable = ({ messageId }: TournamentMessageModel, mayStay: boolean) =>
-  ENDS_TABLE.includes(messageId) && !(messageId === MAY_STAY && mayStay)
+  ENDS_TABLE.includes(messageId) && !(messageId === Notice.CLOSED && mayStay)
 
 const isBreak = ({ messageId }: { messageId: number }) =>
-  messageId === Message.BREAK_AHEAD || messageId === Message.BREAK_RUNS
+  messageId === Notice.BREAK_IN_MINUTES || messageId === Notice.BREAK_IN_SECONDS
 
 /** Longer texts are read longer. */
 const readingTime = (text: string) => (text.length <= 20 ? 2000 : text.length <= 40 ? 4000 : 7000)
@@ -38,11 +27,10 @@ const show =
   (message: TournamentMessageModel): Change =>
   (popups) => {
     // He reads it already when it is told again on another line.
-    if (message.messageId === Message.OWN_RESULT && find(popups, 'result')) return popups
-    if (message.messageId === Message.OWN_RESULT)
+    if (message.messageId === Notice.OWN_RESULT && find(popups, 'result')) return popups
+    if (message.messageId === Notice.OWN_RESULT)
       return { ...put({ kind: 'result', result: message })(dropLookedAt()(popups)), hasResult: true }
-    if (message.messageId === Message.CLOSED_FOR_PLAYER)
-      return put({ kind: 'warning', text: String(message.message) })(popups)
+    if (message.messageId === Notice.WARNING) return put({ kind: 'warning', text: String(message.message) })(popups)
     return isBreak(message) ? popups : showMessage(message)(popups)
   }
 
@@ -51,7 +39,7 @@ const showMessage =
   (message: TournamentMessageModel): Change =>
   (popups) => {
     const withBanner = find(popups, 'banner') ? put({ kind: 'banner', message })(popups) : popups
-    if (message.messageId === Message.BY_ITS_FLAG)
+    if (message.messageId === Notice.BY_ITS_FLAG)
       return message.showPopUp ? showBanner(message)(popups) : closeBanner(popups)
     const withoutBreak = showBreakTimer()(withBanner)
     return message.showPopUp ? showBanner(message)(withoutBreak) : { ...withoutBreak, breakTimerLocked: false }
@@ -83,12 +71,13 @@ export const tickBreak =
     // A notice is read first; the countdown comes back after it.
     if (find(popups, 'banner')?.message.autoClose) return { ...popups, breakTimerLocked: false }
     const { messageId, minutes, seconds } = timer
-    if (messageId === Message.BREAK_RUNS) return seconds > 1 ? showBreakTimer(timer)(popups) : drop('break')(popups)
-    const isLeft = messageId === Message.BREAK_AHEAD && (seconds > 1 || minutes > 0)
+    if (messageId === Notice.BREAK_IN_SECONDS)
+      return seconds > 1 ? showBreakTimer(timer)(popups) : drop('break')(popups)
+    const isLeft = messageId === Notice.BREAK_IN_MINUTES && (seconds > 1 || minutes > 0)
     return showBreakTimer(isLeft ? timer : undefined)({ ...popups, breakTimerLocked: false })
   }
 
-const SHOWN_LATE: number[] = [Message.LONG_BREAK, Message.CLOSED_FOR_PLAYER]
+const SHOWN_LATE: number[] = [Notice.LONG_BREAK, Notice.WARNING]
 
 /** The table comes to the front: what the player has missed and still has to know. */
 export const comeToFront =
@@ -100,18 +89,18 @@ export const comeToFront =
     // The countdown goes on by itself.
     if (missed && isBreak(missed)) return popups
     popups = { ...popups, lastTournamentMessage: undefined }
-    if (!missed || missed.messageId === Message.NONE) popups = closeAllPopups(popups)
+    if (!missed?.messageId) popups = closeAllPopups(popups)
     else if (SHOWN_LATE.includes(missed.messageId)) popups = show(missed)(popups)
     return currentBreak(board)(standingMessage(board)(popups))
   }
 
 /** A break of a tournament of several days stays on its table. */
 export const standingMessage = ({ message }: BoardModel) =>
-  message?.messageId === Message.LONG_BREAK ? show(message) : drop('banner')
+  message?.messageId === Notice.LONG_BREAK ? show(message) : drop('banner')
 
 const currentBreak = (board: BoardModel): Change => {
   const { tourneyBreakTimer: timer } = board
-  const isNone = timer.messageId === Message.NONE || timer.messageId === Message.LONG_BREAK
+  const isNone = !timer.messageId || timer.messageId === Notice.LONG_BREAK
   return isNone ? (popups) => popups : tickBreak(timer, board)
 }
 

@@ -4,6 +4,7 @@ import { AnimatedView } from '#platform/animatedView'
 import { CustomImageRender } from '#poker/core/CustomImageRender'
 import { styleOf } from '#poker/core/styleOf'
 import { POPUPS } from '#poker/customer_build_config/images/POPUPS'
+import { Notice } from '#poker/services/protocol/tournamentCodes'
 import { moveTo } from '../../moveTo'
 import { PopupText } from '../PopupText'
 import { TournamentMessageStyles } from './TournamentMessageStyles'
@@ -24,9 +25,7 @@ type TournamentMessagePopupProps = {
   onPressshowCloseButton: () => void
 }
 
-const BLINDS_UP = 303
-const LONG_BREAK = 305
-const WIDE = [BLINDS_UP, 316, 317, 320, 321]
+const WIDE: number[] = [Notice.BLINDS_UP, 316, 317, 320, 321]
 const SCALE_MS = 300
 const USUAL_DELAY = 1000
 
@@ -52,11 +51,11 @@ export function TournamentMessagePopup(props: TournamentMessagePopupProps) {
         style={[
           styleOf(TournamentMessageStyles, 'banner'),
           WIDE.includes(messageId) && styleOf(TournamentMessageStyles, 'banner_wide'),
-          messageId === LONG_BREAK && styleOf(TournamentMessageStyles, 'banner_longBreak'),
+          messageId === Notice.LONG_BREAK && styleOf(TournamentMessageStyles, 'banner_longBreak'),
           { transform: [{ scale }] },
         ]}
       >
-        {messageId === BLINDS_UP ? (
+        {messageId === Notice.BLINDS_UP ? (
           <View style={styleOf(TournamentMessageStyles, 'blinds')}>
             <View style={styleOf(TournamentMessageStyles, 'blindsUp')}>
               <CustomImageRender defaultImage={POPUPS.upArrow} style={styleOf(TournamentMessageStyles, 'arrow')} />

@@ -1,20 +1,10 @@
 import { num } from '#poker/core/num'
 import { text } from '#shared/text'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
+import { Notice } from '#poker/services/protocol/tournamentCodes'
 import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
 import type { BoardModel } from '../boardModel'
 import { blindsUpText, numberIn } from './texts'
-
-/** What is special about some of the numbered messages; the others are plain notices. */
-const Notice = {
-  BLINDS_UP: 303,
-  LONG_BREAK: 305,
-  BREAK_IN_MINUTES: 306,
-  BREAK_IN_SECONDS: 307,
-  OWN_RESULT: 308,
-  COUNTDOWN: 309,
-  HIDEABLE: 311,
-} as const
 
 const STAYS_OPEN: number[] = [
   Notice.LONG_BREAK,

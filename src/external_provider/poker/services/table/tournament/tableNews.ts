@@ -2,17 +2,13 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import type { TournamentNotice } from '#poker/services/protocol/tournament'
+import { Notice } from '#poker/services/protocol/tournamentCodes'
 import { tell } from '#poker/services/tell'
 import { addActiveTable, removeActiveTable, setAside, tellTheStrips } from '../openTables/activeTables'
 import { recordAt } from '../openTables/strip'
 import type { BreakTimer, TournamentMessageModel } from '../board/tournamentModels'
 import type { TableRoutes } from '../routes'
 import type { TableSession } from '../session'
-
-const LONG_BREAK = 305
-const BREAK_AHEAD = 306
-const BREAK_RUNS = 307
-const OWN_RESULT = 308
 
 /** What a tournament does to its table. */
 export const tableNewsRoutes: TableRoutes = {
@@ -49,12 +45,12 @@ export function takeNotice(table: TableSession, message: TournamentNotice) {
   const notice = table.tournamentGameHandler.tournamentMessageUpdate(board, message)
   const { messageId, minutes: remainingMinutes, seconds: remainingSeconds } = board.tourneyBreakTimer
 
-  if (messageId === BREAK_RUNS) {
+  if (messageId === Notice.BREAK_IN_SECONDS) {
     coreGameHandler.stopBreakTimer()
     announce(table, notice)
     board.tourneyBreakTimer = { seconds: remainingSeconds, minutes: 0, showPopup: true, messageId }
     showBreak(table, board.tourneyBreakTimer)
-  } else if (messageId === BREAK_AHEAD) {
+  } else if (messageId === Notice.BREAK_IN_MINUTES) {
     notice.tourneyBreakTimer = {
       minutes: remainingMinutes,
       seconds: remainingSeconds > 0 ? remainingSeconds : 59,
@@ -74,11 +70,11 @@ const showBreak = (table: TableSession, timer: BreakTimer) =>
 /** Only the break of a tournament of several days stays on the board. */
 export function announce(table: TableSession, notice: TournamentMessageModel) {
   const { boardModel } = table
-  if (notice.messageId === OWN_RESULT) {
+  if (notice.messageId === Notice.OWN_RESULT) {
     // Only a new entry brings him back. His next line may repeat the result, and he may have entered by then.
     if (!table.result) setAside(table.boardId, 'left')
     table.result = notice
   }
   table.emit(PokerEventNames.BOARD_RESPONSE_UPDATE, boardModel, 'TournamentMessageResponse', notice)
-  boardModel.message = notice.messageId === LONG_BREAK ? notice : undefined
+  boardModel.message = notice.messageId === Notice.LONG_BREAK ? notice : undefined
 }
