@@ -1,6 +1,6 @@
 import type { Locator } from 'playwright-core'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentSeed } from '../server/tournaments/seeds'
-import { Phase } from '../server/tournaments/Tournament'
 import { until } from '../src/shared/testing/until'
 import { type PlayerApp, startVisits } from './PlayerApp'
 
@@ -222,7 +222,8 @@ test('two taps on "Add-On" buy one', async () => {
       await app.page.waitForTimeout(100)
     }
     // On a loaded machine the break may be over too soon.
-    for (const one of house.server.lobby.tournaments.around.all()) if (one.phase === Phase.BREAK) one.secondsLeft = 1000
+    for (const one of house.server.lobby.tournaments.around.all())
+      if (one.phase === TourStatus.ON_BREAK) one.secondsLeft = 1000
     await app.press('Add On')
     await tapTwice(app, app.button('Add-On'), gap)
     await until(() => asked('AddonRequest').length > 0)

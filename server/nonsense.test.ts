@@ -1,9 +1,10 @@
 import { io, Manager, type Socket } from 'socket.io-client'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { seeded } from './engine/seeded'
 import { startServer, type RunningServer } from './index'
 import { enterLobby } from './lobby/testClient'
 import type { LobbyTable } from './lobby/tableSeeds'
-import { Phase, type Tournament } from './tournaments/Tournament'
+import type { Tournament } from './tournaments/Tournament'
 import type { TournamentSeed } from './tournaments/seeds'
 import { HARBOUR } from './tables/harbour'
 
@@ -48,7 +49,7 @@ const CUP: TournamentSeed = {
 
 /** Money that a tournament holds for its players, in cents. */
 function heldBy({ phase, prizes, collected, bounties, out }: Tournament) {
-  if (phase === Phase.FINISHED) return bounties
+  if (phase === TourStatus.FINISHED) return bounties
   if (!prizes) return bounties + collected
   const paid = out.reduce((sum, { prize }) => sum + prize, 0)
   return bounties + prizes.reduce((sum, prize) => sum + prize, 0) - paid

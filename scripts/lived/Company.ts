@@ -1,11 +1,11 @@
 import type { Server as HttpServer } from 'node:http'
 import { isDeepStrictEqual } from 'node:util'
 import { io } from 'socket.io-client'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { Account } from '#server/accounts'
 import { seeded } from '#server/engine/seeded'
 import type { RunningServer } from '#server/index'
 import { answerVisitor } from '#server/tournaments/requests'
-import { Phase } from '#server/tournaments/Tournament'
 import type { Clock } from '../soak/Clock'
 import { connectWithin } from '../soak/wire'
 import type { NewApp } from './appCopies'
@@ -110,7 +110,7 @@ export class Company {
   /** Whoever plays none enters the next one. */
   private enterTournaments() {
     const tournaments = this.server.lobby.tournaments.around.all()
-    const next = tournaments.find(({ phase }) => phase === Phase.REGISTERING)
+    const next = tournaments.find(({ phase }) => phase === TourStatus.REGISTERING)
     for (const { account } of next ? this.people : []) {
       const isPlaying = tournaments.some(({ entrantOf }) => entrantOf(account.userId)?.table)
       if (!isPlaying) answerVisitor(next!, account, 'ScheduledTournmentRegRequest', { action: 'REGISTER' })

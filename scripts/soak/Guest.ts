@@ -5,20 +5,20 @@ import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
 import { openTableData } from '#poker/services/lobby/openTableData'
 import type { JoinTableResponse } from '#poker/services/protocol/seats'
+import { RegisterType, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { isFilled } from '#poker/services/table/boardModel'
 import { type GameDataService, sessions } from '#poker/services/table/GameDataService'
 import { ownSeat } from '#poker/services/table/players'
 import { isOwn } from '#poker/services/table/self'
 import { tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { RegisterType } from '#poker/services/tournament/status'
 import { readMessage } from '#poker/services/transport/readMessage'
 import { NO_ANSWER, NOT_CONNECTED } from '#poker/services/transport/SocketioManager'
 import { hear } from '#shared/EventEmitter'
 import type { Account } from '#server/accounts'
 import type { Chance } from '#server/engine/deck'
 import type { RunningServer } from '#server/index'
-import { Phase, type Tournament } from '#server/tournaments/Tournament'
+import type { Tournament } from '#server/tournaments/Tournament'
 import { Ledger } from './Ledger'
 import { Phone } from './Phone'
 
@@ -92,7 +92,7 @@ export class Guest {
       return void openTableData(row)
     }
     const { tournaments } = this.server.lobby
-    const offered = tournaments.around.all().filter(({ phase }) => phase > 0 && phase < 5)
+    const offered = tournaments.around.all().filter((one) => one.isRunning || one.phase === TourStatus.REGISTERING)
     const isBack = this.lostIn && this.chance(5) > 0
     const tournament = (isBack && tournaments.find(this.lostIn)) || offered[this.chance(offered.length)]
     if (!tournament) return
@@ -126,7 +126,7 @@ export class Guest {
   /** Open tables, and those that he will be called to. */
   private get places() {
     const isExpected = ({ entrantOf, phase }: Tournament) =>
-      phase === Phase.REGISTERING && entrantOf(this.account.userId)
+      phase === TourStatus.REGISTERING && entrantOf(this.account.userId)
     return StaticKey.ACTIVE_TABLES_DATA.length + this.server.lobby.tournaments.around.all().filter(isExpected).length
   }
 

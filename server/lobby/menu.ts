@@ -1,4 +1,5 @@
 import type { MenuEntry, MenuTab } from '#poker/services/protocol/lobbyMessages'
+import { TourKind } from '#poker/services/protocol/tournamentCodes'
 
 /** The main categories by their number on the wire. */
 export const LOBBY = { CASH: 1, TOURNAMENTS: 2, PRACTICE: 4, PRIVATE: 7 } as const
@@ -60,15 +61,15 @@ export const menuList: MenuEntry[] = [
     2,
     [
       ['All', 0, 6],
-      ['GTD', 1, 7],
-      ['Flight', 8, 8],
-      ['Free Roll', 2, 9],
-      ['Timer', 3, 10],
-      ['Sit&Go', 6, 16],
-      ['Satellite', 5, 17],
-      ['Ticket', 7, 18],
+      ['GTD', TourKind.GUARANTEED, 7],
+      ['Flight', TourKind.FLIGHT, 8],
+      ['Free Roll', TourKind.FREE, 9],
+      ['Timer', TourKind.TIMER, 10],
+      ['Sit&Go', TourKind.SIT_AND_GO, 16],
+      ['Satellite', TourKind.SATELLITE, 17],
+      ['Ticket', TourKind.TICKET, 18],
       ['My Tourney', 12, 19],
-      ['Bounty', 4, 20],
+      ['Bounty', TourKind.BOUNTY, 20],
     ],
     chips({ 8: 'My Tourney', 9: 'Featured', 10: 'Late Reg' }),
   ),

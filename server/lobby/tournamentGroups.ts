@@ -1,17 +1,20 @@
 import type { TournamentEntry, TournamentGroups, TournamentRefresh } from '#poker/services/protocol/lobbyMessages'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 
 const Group = { ANNOUNCED: 1, LATE_REGISTRATION: 3, OPEN: 4, LIVE: 6, FINISHED: 7, SPECIAL: 8 } as const
 
 const BY_STATUS: Record<number, number> = {
-  0: Group.ANNOUNCED,
-  1: Group.OPEN,
-  5: Group.FINISHED,
-  6: Group.FINISHED,
-  8: Group.LATE_REGISTRATION,
+  [TourStatus.ANNOUNCED]: Group.ANNOUNCED,
+  [TourStatus.REGISTERING]: Group.OPEN,
+  [TourStatus.FINISHED]: Group.FINISHED,
+  [TourStatus.CANCELLED]: Group.FINISHED,
+  [TourStatus.LATE_REGISTRATION]: Group.LATE_REGISTRATION,
 }
 
 const groupOf = ({ tournamentStatus, topOfLobbyDisplay }: TournamentEntry) =>
-  tournamentStatus === 1 && topOfLobbyDisplay ? Group.SPECIAL : (BY_STATUS[tournamentStatus] ?? Group.LIVE)
+  tournamentStatus === TourStatus.REGISTERING && topOfLobbyDisplay
+    ? Group.SPECIAL
+    : (BY_STATUS[tournamentStatus] ?? Group.LIVE)
 
 function groupsOf(entries: TournamentEntry[]) {
   const groups: TournamentGroups = {}

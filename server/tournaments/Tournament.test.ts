@@ -1,6 +1,7 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { openTable } from '../tables/testTable'
 import { placesPaid } from './prizes'
-import { chipsOf, Phase, type Tournament } from './Tournament'
+import { chipsOf, type Tournament } from './Tournament'
 
 test('whoever is all in still has what he has put into the pot', async () => {
   const opened = await openTable({ bots: 1, minBuyIn: 100, maxBuyIn: 100, hands: [{ actions: { 0: ['allin'] } }] })
@@ -18,7 +19,7 @@ test.each([
   [12, 2, 2],
   [3, 3, 1],
 ])('%i entries of %i players pay %i places', (entries, players, places) => {
-  const tournament = { phase: Phase.PLAYING, entries, entrants: Array(players), seed: { room: 18 }, prizes: null }
+  const tournament = { phase: TourStatus.STARTED, entries, entrants: Array(players), seed: { room: 18 }, prizes: null }
   expect(placesPaid(tournament as unknown as Tournament)).toBe(places)
 })
 
@@ -28,6 +29,6 @@ test.each([
   [6, 4, 'where it begins when it is full', 'full'],
 ])('before the start %i of 18 entries promise %i places %s', (entries, places, _, begins) => {
   const seed = { room: 18, begins }
-  const tournament = { phase: Phase.REGISTERING, entries, entrants: Array(entries), seed, prizes: null }
+  const tournament = { phase: TourStatus.REGISTERING, entries, entrants: Array(entries), seed, prizes: null }
   expect(placesPaid(tournament as unknown as Tournament)).toBe(places)
 })

@@ -1,4 +1,5 @@
 import type { TournamentStart } from '#poker/services/protocol/lobbyMessages'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentLobbyPush } from '#poker/services/protocol/tournamentDetails'
 import { inCents, type Account } from '../accounts'
 import type { Chance } from '../engine/deck'
@@ -8,16 +9,6 @@ import { VARIANTS } from '../tables/options'
 import { handOf } from '../tables/Play'
 import type { Player } from '../tables/Player'
 import type { TournamentSeed } from './seeds'
-
-/** The phases by their number on the wire. */
-export const Phase = {
-  ANNOUNCED: 0,
-  REGISTERING: 1,
-  SEATING: 2,
-  PLAYING: 3,
-  BREAK: 4,
-  FINISHED: 5,
-} as const
 
 /** One player of the house or of ours in a tournament. Amounts of money are in cents. */
 export type Entrant = {
@@ -102,6 +93,7 @@ export class Tournament {
   /** Cents, as everything here that is money. */
   readonly price: { buyIn: number; fee: number; bounty: number; bountyFee: number }
 
+  /** A `TourStatus`. */
   phase: number
   /** Seconds left of this phase; while playing, of this level. */
   secondsLeft = 0
@@ -149,7 +141,7 @@ export class Tournament {
       bounty: inCents(bounty[0]),
       bountyFee: inCents(bounty[1]),
     }
-    this.phase = typeof begins === 'object' && 'never' in begins ? begins.never : Phase.REGISTERING
+    this.phase = typeof begins === 'object' && 'never' in begins ? begins.never : TourStatus.REGISTERING
   }
 
   get gameId() {
@@ -160,7 +152,7 @@ export class Tournament {
     return this.entrants.filter(({ table }) => table !== null)
   }
   get isRunning() {
-    return this.phase >= Phase.SEATING && this.phase <= Phase.BREAK
+    return this.phase >= TourStatus.SEATING && this.phase <= TourStatus.ON_BREAK
   }
 
   entrantOf = (userId: number) => this.entrants.find(({ account }) => account.userId === userId)

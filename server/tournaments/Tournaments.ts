@@ -1,4 +1,5 @@
 import type { PlayedTable, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { Account } from '../accounts'
 import { botName } from '../tables/bots'
 import { tick } from './clock'
@@ -10,8 +11,8 @@ import { tellVisitors } from './requests'
 import { announceResult } from './results'
 import { countOf, entryOf } from './rows'
 import { startMessage } from './seats'
-import { OnShow, usualTournaments, WELCOME, type TournamentSeed } from './seeds'
-import { Phase, Tournament, type Surroundings } from './Tournament'
+import { usualTournaments, WELCOME, type TournamentSeed } from './seeds'
+import { Tournament, type Surroundings } from './Tournament'
 
 export type TournamentOptions = Pick<
   Surroundings,
@@ -26,10 +27,10 @@ const HOUR = 3_600_000
 const RESULT_KEPT = 24 * HOUR
 /** Hours from now to the start of what is only on show. */
 const ON_SHOW_SINCE: Record<number, number> = {
-  [OnShow.ANNOUNCED]: 4,
-  [OnShow.COMPLETED]: -3,
-  [OnShow.CANCELLED]: -1,
-  [OnShow.PAUSED]: -8,
+  [TourStatus.ANNOUNCED]: 4,
+  [TourStatus.FINISHED]: -3,
+  [TourStatus.CANCELLED]: -1,
+  [TourStatus.PAUSED]: -8,
 }
 const REGULARS = 22
 const HOUSE_MONEY = 1_000_000_000
@@ -81,7 +82,7 @@ export class Tournaments {
   private setStart(tournament: Tournament) {
     const { seed, phase, secondsLeft } = tournament
     if (phase in ON_SHOW_SINCE) tournament.startsAt ||= Date.now() + ON_SHOW_SINCE[phase]! * HOUR
-    if (phase !== Phase.REGISTERING) return
+    if (phase !== TourStatus.REGISTERING) return
     tournament.startsAt = seed.begins === 'full' ? 0 : Date.now() + secondsLeft * this.around.second
   }
 
@@ -89,8 +90,8 @@ export class Tournaments {
   private open(seed: TournamentSeed) {
     const { begins } = seed
     const tournament = this.announce(seed, typeof begins === 'object' && 'in' in begins ? begins.in : 0)
-    if (tournament.phase === Phase.REGISTERING || tournament.phase === OnShow.COMPLETED) fillUp(tournament)
-    if (tournament.phase === OnShow.COMPLETED) announceResult(tournament)
+    if (tournament.phase === TourStatus.REGISTERING || tournament.phase === TourStatus.FINISHED) fillUp(tournament)
+    if (tournament.phase === TourStatus.FINISHED) announceResult(tournament)
     if (typeof begins === 'object' && 'in' in begins && begins.in === 0) this.begin(tournament)
   }
 
@@ -107,7 +108,7 @@ export class Tournaments {
     for (const tournament of this.list) {
       const { phase } = tournament
       tick(tournament)
-      if (phase === Phase.REGISTERING && tournament.isRunning) this.announceNext(tournament)
+      if (phase === TourStatus.REGISTERING && tournament.isRunning) this.announceNext(tournament)
       if (tournament.isNews) tellVisitors(tournament)
     }
     this.forget()
@@ -152,7 +153,7 @@ export class Tournaments {
   welcome(account: Account) {
     if (this.welcomed.has(account.userId)) return
     this.welcomed.add(account.userId)
-    const gift = this.list.find(({ seed, phase }) => seed.name === WELCOME.entry && phase === Phase.REGISTERING)
+    const gift = this.list.find(({ seed, phase }) => seed.name === WELCOME.entry && phase === TourStatus.REGISTERING)
     if (!gift) return
     giveTicket(gift, account.userId, WELCOME.ticket)
     if (gift.entries < gift.seed.room) enter(gift, account, 'the house')
@@ -175,7 +176,7 @@ export class Tournaments {
 function isForgotten(tournament: Tournament) {
   const { phase, secondsLeft, seed } = tournament
   const isOnShow = typeof seed.begins === 'object' && 'never' in seed.begins
-  return phase === Phase.FINISHED && secondsLeft <= 0 && !isOnShow && !isWatched(tournament)
+  return phase === TourStatus.FINISHED && secondsLeft <= 0 && !isOnShow && !isWatched(tournament)
 }
 
 const isWatched = ({ tables, emptied, visitors }: Tournament) =>

@@ -1,10 +1,11 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { letGuestsIn, inviteOne } from './guests'
 import { isBreakAfter } from './levels'
 import { tellBlinds, tellBreak, tellEverybody } from './notices'
 import { begin, goOn } from './play'
 import { countOffers, openAddOn } from './rebuys'
 import { finish } from './results'
-import { Phase, type Tournament } from './Tournament'
+import type { Tournament } from './Tournament'
 
 /** Seconds to rest. */
 const BREAK = 60
@@ -12,24 +13,24 @@ const BREAK = 60
 /** One second of a tournament. */
 export function tick(tournament: Tournament) {
   switch (tournament.phase) {
-    case Phase.REGISTERING:
+    case TourStatus.REGISTERING:
       return waitForStart(tournament)
-    case Phase.SEATING:
+    case TourStatus.SEATING:
       if (isOver(tournament)) startLevel(tournament, 1)
       return
-    case Phase.PLAYING:
+    case TourStatus.STARTED:
       if (countOffers(tournament)) goOn(tournament)
-      if (tournament.phase === Phase.PLAYING && isOver(tournament)) endLevel(tournament)
+      if (tournament.phase === TourStatus.STARTED && isOver(tournament)) endLevel(tournament)
       return
-    case Phase.BREAK:
+    case TourStatus.ON_BREAK:
       countOffers(tournament)
       // An add-on, too, is an answer for which others wait.
       goOn(tournament)
-      if (tournament.phase !== Phase.BREAK) return
+      if (tournament.phase !== TourStatus.ON_BREAK) return
       if (isOver(tournament)) startLevel(tournament, tournament.level + 1)
       else tellBreak(tournament, false)
       return
-    case Phase.FINISHED:
+    case TourStatus.FINISHED:
       tournament.secondsLeft -= 1
   }
 }
@@ -53,8 +54,9 @@ function waitForStart(tournament: Tournament) {
 }
 
 function startLevel(tournament: Tournament, level: number) {
-  const wasBreak = tournament.phase === Phase.BREAK
-  Object.assign(tournament, { phase: Phase.PLAYING, level, secondsLeft: tournament.levelMinutes * 60, isNews: true })
+  const wasBreak = tournament.phase === TourStatus.ON_BREAK
+  const secondsLeft = tournament.levelMinutes * 60
+  Object.assign(tournament, { phase: TourStatus.STARTED, level, secondsLeft, isNews: true })
   if (wasBreak) openAddOn(tournament)
   if (level > 1) tellBlinds(tournament)
   goOn(tournament)
@@ -73,7 +75,7 @@ function endLevel(tournament: Tournament) {
   // Whoever is being asked for a rebuy may still win his part.
   if (isLast && playing.some(({ offer }) => offer > 0)) return
   if (isLast) return finish(tournament)
-  Object.assign(tournament, { phase: Phase.BREAK, secondsLeft: BREAK, isNews: true })
+  Object.assign(tournament, { phase: TourStatus.ON_BREAK, secondsLeft: BREAK, isNews: true })
   tellBreak(tournament, true)
   if (seed.addOn) openAddOn(tournament)
 }

@@ -1,13 +1,17 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import type { LoggedAction } from '../tables/Play'
 import { CHIP } from './levels'
 import { tellEverybody } from './notices'
 import { closePool, exactly, ladderOf, standing } from './prizes'
-import { Phase, stackOf, type Deal, type Entrant, type Tournament } from './Tournament'
+import { stackOf, type Deal, type Entrant, type Tournament } from './Tournament'
 
 /** Players at the last table may stop and share what is left to win, each by what his chips are worth. */
 export const isDealOpen = ({ seed, tables, phase, playing }: Tournament) =>
-  seed.deals === true && tables.length === 1 && playing.length > 1 && (phase === Phase.PLAYING || phase === Phase.BREAK)
+  seed.deals === true &&
+  tables.length === 1 &&
+  playing.length > 1 &&
+  (phase === TourStatus.STARTED || phase === TourStatus.ON_BREAK)
 
 const withChips = (tournament: Tournament) => standing(tournament).filter((entrant) => stackOf(entrant) > 0)
 

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { TournamentDetailsResponse } from '#poker/services/protocol/tournament'
+import { RegisterType, TICKET_COIN, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type {
   ChildTournament,
   LinkedTournament,
@@ -11,11 +12,10 @@ import { inMoney, type Account } from '../accounts'
 import { blindText, CHIP, stakeLevels } from './levels'
 import { currentBlinds, stacks } from './picture'
 import { hasTicket, ladderOf, payoutTable, placesPaid, poolOf } from './prizes'
-import { Offer, offerTo } from './registration'
+import { offerTo } from './registration'
 import { isLateOpen, lateMinutes, levelMinutesLeft, lobbyStatus, minutesToBreak } from './status'
-import { chipsOf, Phase, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
+import { chipsOf, ranking, stackOf, type Entrant, type Tournament } from './Tournament'
 
-const BY_TICKET = 8
 /** With the zone, for the player's clock may show another hour. */
 const time = (ms: number) => (ms ? dayjs(ms).format('MMM DD, YYYY HH:mm Z') : '')
 /** One that lasts two days plays for some hours and goes on at the same time tomorrow. */
@@ -63,16 +63,16 @@ export function tournamentDetails(
     joinNow: isRunning && !!entrant?.table,
     playerCurrentTableId: entrant?.table?.roomId ?? 0,
     // One that he can't enter now leaves it to the next edition.
-    ticketAvailable: offer === Offer.REGISTER && hasTicket(tournament, account.userId),
+    ticketAvailable: offer === RegisterType.MAY_REGISTER && hasTicket(tournament, account.userId),
     isRegisteredUser: entrant && !tournament.out.includes(entrant) ? 'true' : 'false',
-    lateRegAvailable: isLateOpen(tournament) || (phase === Phase.REGISTERING && !!seed.lateUntil),
+    lateRegAvailable: isLateOpen(tournament) || (phase === TourStatus.REGISTERING && !!seed.lateUntil),
     dealMakingEnabled: seed.deals === true,
     tournamentPlayerList: players(tournament),
     tournamentPriceList: ladderOf(tournament).map(({ amount, share }, place) => ({
       lable: `${place + 1}`,
       value: prizeText(tournament, amount, share),
     })),
-    tournamentWinnerList: phase === Phase.FINISHED ? winners(tournament) : null,
+    tournamentWinnerList: phase === TourStatus.FINISHED ? winners(tournament) : null,
     tournamentTablesList: tables(tournament),
     parentTournamentDetails: parent ? linked(parent) : null,
     childTournamentDetails: children(tournament, account),
@@ -85,7 +85,7 @@ const prizeText = ({ seed }: Tournament, amount: number, share: number) =>
   seed.ticketsTo ? '1 Ticket' : `${inMoney(amount)} ${Math.round(share)}%`
 
 function players(tournament: Tournament) {
-  const hasStarted = tournament.phase !== Phase.REGISTERING
+  const hasStarted = tournament.phase !== TourStatus.REGISTERING
   const listed = hasStarted ? ranking(tournament) : tournament.entrants
   return listed.map((entrant, place) => ({
     rank: hasStarted ? place + 1 : null,
@@ -136,7 +136,7 @@ const linked = ({ id, seed, around }: Tournament): LinkedTournament => ({
 })
 
 const parentOf = ({ seed, around }: Tournament) =>
-  around.all().find((other) => other.seed.name === seed.ticketsTo && other.phase === Phase.REGISTERING)
+  around.all().find((other) => other.seed.name === seed.ticketsTo && other.phase === TourStatus.REGISTERING)
 
 function children({ seed, around }: Tournament, { userId }: Account): ChildTournament[] | null {
   const satellites = around.all().filter((other) => other.seed.ticketsTo === seed.name && !other.endedAt)
@@ -163,13 +163,13 @@ const seatsText = (seats: number) => (seats === 2 ? 'heads-up' : `${seats} to a 
 function figures(tournament: Tournament): Figures {
   const { seed, price, level, phase, isRunning, levelMinutes, chips, variant, playing, entries } = tournament
   const { largest = '', average = '', smallest = '' } = stacks(tournament) ?? {}
-  const isOnBreak = phase === Phase.BREAK
+  const isOnBreak = phase === TourStatus.ON_BREAK
   return {
     tournmentName: seed.name,
     tournmentDesc: `${variant.name}, ${seatsText(seed.seats)}. ${chips} chips, levels of ${levelMinutes} minutes.`,
     // During a break it still runs: that it rests stands in `isBreak`.
     tournmentStatus: lobbyStatus(tournament),
-    tournmentCoinType: seed.needsTicket ? BY_TICKET : 1,
+    tournmentCoinType: seed.needsTicket ? TICKET_COIN : 1,
     tournmentBuyIn: inMoney(price.buyIn),
     tournmentEntryFee: inMoney(price.fee),
     bountyTournament: flag(price.bounty),

@@ -1,12 +1,10 @@
 import type { TournamentMessageResponse, TournamentNotice } from '#poker/services/protocol/tournament'
-import { Notice } from '#poker/services/protocol/tournamentCodes'
+import { Notice, TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText } from './levels'
 import { placesPaid } from './prizes'
 import { ranking, type Entrant, type Tournament } from './Tournament'
-
-const TICKET = 8
 
 const notice = ({ id }: Tournament, messageId: number, more: TournamentNotice): TournamentMessageResponse => ({
   action: 'TournamentMessageResponse',
@@ -57,7 +55,7 @@ export function tellResult(tournament: Tournament, entrant: Entrant) {
     message: `You finished in place ${place}.`,
     rank: place,
     prizeAmount: inMoney(entrant.prize),
-    prizeType: ticketsTo ? TICKET : 0,
+    prizeType: ticketsTo ? TICKET_COIN : 0,
     parentTournamentName: ticketsTo ?? null,
     playerWon: place <= placesPaid(tournament),
   })

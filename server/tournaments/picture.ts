@@ -1,5 +1,6 @@
 import type { TournamentFields } from '#poker/services/protocol/hand'
 import type { InitResponse } from '#poker/services/protocol/initResponse'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { blindsAt, blindText, CHIP } from './levels'
@@ -8,7 +9,7 @@ import { breakFields } from './notices'
 import { placesPaid, poolOf } from './prizes'
 import { isAddOnOffered, rebuysLeft } from './rebuys'
 import { isLateOpen, lateMinutes, lobbyStatus, minutesToEnd } from './status'
-import { Phase, ranking, stackOf, type Tournament } from './Tournament'
+import { ranking, stackOf, type Tournament } from './Tournament'
 
 /** How the chips are spread; nothing before the start. */
 export function stacks({ playing }: Tournament) {
@@ -65,7 +66,7 @@ export function pictureFields(tournament: Tournament, table: CashTable, account:
     autoAddonChecked: own?.auto.addOn ?? false,
     autoRebuyChecked: wanted === 1,
     autoDoubleRebuyChecked: wanted === 2,
-    ...(phase === Phase.BREAK ? breakFields(tournament) : {}),
+    ...(phase === TourStatus.ON_BREAK ? breakFields(tournament) : {}),
   }
 }
 

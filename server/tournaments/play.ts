@@ -1,3 +1,4 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { Showdown } from '../engine/showdown'
 import { allPots } from '../engine/showdown'
 import { inMoney } from '../accounts'
@@ -15,7 +16,7 @@ import { payBounty, placesPaid, shareEqualPlaces } from './prizes'
 import { offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
 import { balance, seatAt, startMessage } from './seats'
-import { Phase, playerOf, type Entrant, type Loser, type Tournament } from './Tournament'
+import { playerOf, type Entrant, type Loser, type Tournament } from './Tournament'
 
 /** Seconds for the players to come to their tables. */
 const SEATING = 6
@@ -31,7 +32,7 @@ export function begin(tournament: Tournament) {
     const [entrant] = left.splice(around.chance(left.length), 1)
     seatAt(tournament, tournament.tables[left.length % count]!, entrant!)
   }
-  Object.assign(tournament, { phase: Phase.SEATING, secondsLeft: SEATING, startsAt: Date.now(), isNews: true })
+  Object.assign(tournament, { phase: TourStatus.SEATING, secondsLeft: SEATING, startsAt: Date.now(), isNews: true })
   for (const entrant of entrants) callToTable(tournament, entrant)
 }
 
@@ -72,7 +73,7 @@ function openTable(tournament: Tournament): CashTable {
 }
 
 const mayDeal = (tournament: Tournament) =>
-  tournament.phase === Phase.PLAYING &&
+  tournament.phase === TourStatus.STARTED &&
   tournament.secondsLeft > 0 &&
   tournament.around.isOpen() &&
   !isDealWanted(tournament)

@@ -1,5 +1,6 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inCents } from '../accounts'
-import { Phase, stackOf, type Entrant, type Tournament } from './Tournament'
+import { stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Shares in percent by the number of entries they hold for. */
 const LADDERS: { from: number; to: number; shares: number[] }[] = [
@@ -20,7 +21,7 @@ export const payoutTable = () =>
   )
 
 /** It begins when it is full. */
-const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && phase === Phase.REGISTERING
+const willBeFull = ({ seed, phase }: Tournament) => seed.begins === 'full' && phase === TourStatus.REGISTERING
 
 /** Whoever comes back is an entry more, but wins only once. While nobody has entered, a full house is reckoned with. */
 function sharesOf(tournament: Tournament) {

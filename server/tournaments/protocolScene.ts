@@ -1,12 +1,12 @@
 import type { LobbyPushAction } from '#poker/services/protocol/lobbyMessages'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
+import { Notice, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import { seeded } from '../engine/seeded'
 import type { LobbyExample } from '../lobby/protocolScene'
 import { LEVELS_TO_BREAK } from './levels'
 import { openTournament, type TournamentPlayer } from './testPlayer'
-import { Phase } from './Tournament'
 
 type Texts<Names extends string> = { [Name in Names]?: string }
 
@@ -83,7 +83,7 @@ export async function playTournamentScene() {
     const passUntil = (isSo: () => boolean) => {
       while (!isSo()) server.lobby.moveTournaments()
     }
-    passUntil(() => tournament.phase === Phase.SEATING)
+    passUntil(() => tournament.phase === TourStatus.SEATING)
     // The last two wait, so that there is time for everything.
     const results = players.map((player) => player.play(() => (tournament.playing.length > 2 ? 'bold' : null)))
     while (players.some(({ table }) => !table?.all('InitResponse').length)) await soon()
@@ -94,7 +94,7 @@ export async function playTournamentScene() {
     await ada.ask('TournamentObserveTableRequest', { tournamentId: '', tableId, ...asker })
     await ada.ask('TournamentJoinNowTableRequest', { tournamentId: tableId, ...asker })
 
-    passUntil(() => tournament.phase === Phase.PLAYING)
+    passUntil(() => tournament.phase === TourStatus.STARTED)
     await loseAndBuyAgain(players)
     // The next one to lose everything is out, and the two who are left come together.
     while (tournament.playing.length > 2) {
@@ -108,7 +108,7 @@ export async function playTournamentScene() {
     // The break waits for the end of the hand.
     passUntil(() => tournament.level === LEVELS_TO_BREAK && tournament.secondsLeft <= 0)
     for (const { table } of left) await table!.ask('FoldRequest')
-    for (; tournament.phase !== Phase.BREAK; await soon()) server.lobby.moveTournaments()
+    for (; tournament.phase !== TourStatus.ON_BREAK; await soon()) server.lobby.moveTournaments()
     await askForEverything(left[0]!)
     for (const { table } of left) {
       const { answer } = await table!.ask('DealRequest', deal(tournament.id))
@@ -174,4 +174,5 @@ function examples(players: readonly TournamentPlayer[]) {
 }
 
 /** Of several alike the one that says most. */
-const isTelling = (message: TableMessage) => message.action === 'TournamentMessageResponse' && message.messageId === 308
+const isTelling = (message: TableMessage) =>
+  message.action === 'TournamentMessageResponse' && message.messageId === Notice.OWN_RESULT

@@ -1,9 +1,10 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { dealHand } from '../tables/dealing'
 import { tick } from './clock'
 import { offerRebuy, openAddOn } from './rebuys'
 import { answerPlayer } from './requests'
 import { begin, look } from './testCup'
-import { Phase, playerOf } from './Tournament'
+import { playerOf } from './Tournament'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
@@ -12,7 +13,7 @@ afterEach(() => jest.useRealTimers())
 function rest() {
   const cup = begin({ rebuys: { until: 5, each: 3 }, addOn: true })
   const { tournament, ada } = cup
-  Object.assign(tournament, { phase: Phase.BREAK, level: 5, secondsLeft: 60 })
+  Object.assign(tournament, { phase: TourStatus.ON_BREAK, level: 5, secondsLeft: 60 })
   const ask = (type: string, fields: object) => answerPlayer(tournament, ada.table!, ada.account, type, fields).data
   const heard = look(ada.table!, ada.account)
   const lose = () => {
@@ -75,7 +76,7 @@ test('whoever wants two rebuys by himself and has one left reads that he gets on
 })
 
 test.each([
-  ['when he has bought his last one', { phase: Phase.PLAYING }, 'RebuyRequest'],
+  ['when he has bought his last one', { phase: TourStatus.STARTED }, 'RebuyRequest'],
   ['when the break is over', { secondsLeft: 1 }, undefined],
 ])('whoever has no rebuys left hears of it %s', (_when, now, request) => {
   const { tournaments, tournament, ada, ask, heard } = rest()

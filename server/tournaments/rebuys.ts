@@ -1,4 +1,5 @@
 import type { AddonLoadResponse, RebuyAutoButtonResponse, RebuyLoadResponse } from '#poker/services/protocol/tournament'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { handOf } from '../tables/Play'
@@ -6,7 +7,7 @@ import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
 import { endOffer } from './notices'
-import { Phase, playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
+import { playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Seconds to answer whether one buys in again. */
 const OFFER = 20
@@ -161,7 +162,7 @@ export function rebuyLoad(tournament: Tournament, entrant: Entrant): RebuyLoadRe
 
 /** It is sold in the first break, once to each player. */
 const isAddOnOpen = ({ seed, phase, prizes, level }: Tournament) =>
-  seed.addOn === true && phase === Phase.BREAK && !prizes && level === LEVELS_TO_BREAK
+  seed.addOn === true && phase === TourStatus.ON_BREAK && !prizes && level === LEVELS_TO_BREAK
 
 export const isAddOnOffered = (tournament: Tournament, { addOns }: Entrant) => isAddOnOpen(tournament) && addOns === 0
 

@@ -1,26 +1,24 @@
+import { RegisterType, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import { botCharacter } from '../tables/bots'
 import { seatLate } from './play'
 import { giveTicket, hasTicket, takeTicket } from './prizes'
 import { charge } from './rebuys'
 import { isLateOpen, isOpen } from './status'
-import { Phase, type Entrant, type Tournament } from './Tournament'
+import type { Entrant, Tournament } from './Tournament'
 
 export const priceOf = ({ price: { buyIn, fee, bounty, bountyFee } }: Tournament) => buyIn + fee + bounty + bountyFee
-
-/** What the player could do now, as the client's one button knows it. */
-export const Offer = { NOTHING: 0, REGISTER: 1, UNREGISTER: 2, DEPOSIT: 3 } as const
 
 const isOut = (tournament: Tournament, entrant: Entrant) => tournament.out.includes(entrant)
 
 export function offerTo(tournament: Tournament, account: Account) {
   const { phase, seed } = tournament
   const entrant = tournament.entrantOf(account.userId)
-  if (entrant && phase === Phase.REGISTERING) return Offer.UNREGISTER
+  if (entrant && phase === TourStatus.REGISTERING) return RegisterType.REGISTERED
   const mayReturn = entrant && seed.reEntry && isOut(tournament, entrant)
-  if ((entrant && !mayReturn) || !isOpen(tournament)) return Offer.NOTHING
-  if (seed.needsTicket) return Offer.REGISTER
-  return account.balance('realBalance') >= priceOf(tournament) ? Offer.REGISTER : Offer.DEPOSIT
+  if ((entrant && !mayReturn) || !isOpen(tournament)) return RegisterType.NOTHING
+  if (seed.needsTicket) return RegisterType.MAY_REGISTER
+  return account.balance('realBalance') >= priceOf(tournament) ? RegisterType.MAY_REGISTER : RegisterType.CANNOT_PAY
 }
 
 /** Who pays for an entry: the player himself, or the house when it has invited him. */
@@ -65,9 +63,10 @@ export function enter(tournament: Tournament, account: Account, payer: Payer = '
 export function register(tournament: Tournament, account: Account): string {
   const offer = offerTo(tournament, account)
   const { name, needsTicket } = tournament.seed
-  if (offer === Offer.UNREGISTER || tournament.entrantOf(account.userId)?.table) return 'You are registered already.'
-  if (offer === Offer.DEPOSIT) return 'Your balance is too low for this tournament.'
-  if (offer === Offer.NOTHING) return 'Registration is closed.'
+  if (offer === RegisterType.REGISTERED || tournament.entrantOf(account.userId)?.table)
+    return 'You are registered already.'
+  if (offer === RegisterType.CANNOT_PAY) return 'Your balance is too low for this tournament.'
+  if (offer === RegisterType.NOTHING) return 'Registration is closed.'
   if (needsTicket && !hasTicket(tournament, account.userId)) return 'You need a ticket for this tournament.'
   const isLate = isLateOpen(tournament)
   enter(tournament, account)
@@ -77,7 +76,7 @@ export function register(tournament: Tournament, account: Account): string {
 /** Until the start everybody gets back what he has paid. */
 export function unregister(tournament: Tournament, account: Account): string {
   const entrant = tournament.entrantOf(account.userId)
-  if (!entrant || tournament.phase !== Phase.REGISTERING) return 'It is too late to unregister.'
+  if (!entrant || tournament.phase !== TourStatus.REGISTERING) return 'It is too late to unregister.'
   const { price, around, entrants, seed } = tournament
   entrants.splice(entrants.indexOf(entrant), 1)
   tournament.entries -= 1

@@ -1,9 +1,10 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inCents, inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { dismissWatchers, endOffer, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks, standing } from './prizes'
 import { startMessage } from './seats'
-import { Phase, playerOf, type Entrant, type Tournament } from './Tournament'
+import { playerOf, type Entrant, type Tournament } from './Tournament'
 
 /** How long a tournament that is over stays in the lobby's list, in seconds. */
 const STAYS_LISTED = 180
@@ -80,5 +81,5 @@ export function finish(tournament: Tournament) {
     payBounty(tournament, entrant, tournament.playing.length > 1 ? tournament.price.bounty : tournament.bounties)
     leaveTournament(tournament, entrant, hasDeal)
   }
-  Object.assign(tournament, { phase: Phase.FINISHED, secondsLeft: STAYS_LISTED, endedAt: Date.now() })
+  Object.assign(tournament, { phase: TourStatus.FINISHED, secondsLeft: STAYS_LISTED, endedAt: Date.now() })
 }

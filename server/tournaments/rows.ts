@@ -1,8 +1,9 @@
 import type { TicketEntry, TournamentCount, TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inMoney, type Account } from '../accounts'
 import { placesPaid, poolOf } from './prizes'
 import { lateMinutes, lobbyStatus } from './status'
-import { OnShow, WELCOME } from './seeds'
+import { WELCOME } from './seeds'
 import type { Surroundings, Tournament } from './Tournament'
 
 const MINUTE = 60_000
@@ -86,6 +87,6 @@ export function ticketsOf({ all, tickets }: Surroundings, account: Account): Tic
     ...all()
       .filter(isUsed)
       .map((tournament) => ticketTo(tournament)),
-    ...next('Night Owl', { tournamentStatus: OnShow.PAUSED, registrationStatus: 0 }),
+    ...next('Night Owl', { tournamentStatus: TourStatus.PAUSED, registrationStatus: 0 }),
   ]
 }

@@ -1,10 +1,6 @@
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import { TourKind, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { GameId } from '../tables/options'
-
-const Kind = { GUARANTEED: 1, FREE: 2, TIMER: 3, BOUNTY: 4, SATELLITE: 5, SIT_AND_GO: 6, TICKET: 7, FLIGHT: 8 }
-
-/** Tournaments that are only on show, with their status on the wire. */
-export const OnShow = { ANNOUNCED: 0, COMPLETED: 5, CANCELLED: 6, PAUSED: 10 } as const
 
 /** Amounts are in money, times in minutes. */
 export type TournamentSeed = {
@@ -19,8 +15,8 @@ export type TournamentSeed = {
   bounty?: [amount: number, fee: number]
   /** The house adds what the buy-ins lack. */
   guaranteed?: number
-  /** It begins when it is full, or so soon and then again and again; or it is only on show. */
-  begins: 'full' | { in: number; every: number } | { never: (typeof OnShow)[keyof typeof OnShow] }
+  /** It begins when it is full, or so soon and then again and again; or it is only on show, with this status. */
+  begins: 'full' | { in: number; every: number } | { never: number }
 
   /** Chips to begin with. */
   chips?: number
@@ -51,11 +47,11 @@ const DAY = 24 * 60
 
 /** Every other minute one of them begins; each kind, variant, price range and feature of the lobby's filters is there. */
 export const usualTournaments: TournamentSeed[] = [
-  { name: 'Duel', kind: Kind.SIT_AND_GO, seats: 2, room: 2, price: [20, 1], begins: 'full', chips: 1000 },
-  { name: 'Six-Seat Sprint', kind: Kind.SIT_AND_GO, seats: 6, room: 6, price: [10, 1], begins: 'full' },
+  { name: 'Duel', kind: TourKind.SIT_AND_GO, seats: 2, room: 2, price: [20, 1], begins: 'full', chips: 1000 },
+  { name: 'Six-Seat Sprint', kind: TourKind.SIT_AND_GO, seats: 6, room: 6, price: [10, 1], begins: 'full' },
   {
     name: 'Daily Freeroll',
-    kind: Kind.FREE,
+    kind: TourKind.FREE,
     seats: 6,
     room: 18,
     guaranteed: 250,
@@ -64,7 +60,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Bounty Chase',
-    kind: Kind.BOUNTY,
+    kind: TourKind.BOUNTY,
     seats: 6,
     room: 12,
     price: [50, 5],
@@ -74,7 +70,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Rebuy Rush',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     gameId: 17,
     seats: 6,
     room: 12,
@@ -87,7 +83,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Early Bird',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     seats: 9,
     room: 18,
     price: [300, 20],
@@ -97,7 +93,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Road to Harvest',
-    kind: Kind.SATELLITE,
+    kind: TourKind.SATELLITE,
     seats: 6,
     room: 12,
     price: [25, 2.5],
@@ -106,7 +102,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Evening 25K',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     seats: 9,
     room: 18,
     price: [1000, 50],
@@ -118,7 +114,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Ticket Final',
-    kind: Kind.TICKET,
+    kind: TourKind.TICKET,
     seats: 9,
     room: 18,
     guaranteed: 2000,
@@ -127,7 +123,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Half-Hour Clock',
-    kind: Kind.TIMER,
+    kind: TourKind.TIMER,
     seats: 6,
     room: 18,
     price: [20, 2],
@@ -138,7 +134,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'High Tide Omaha',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     gameId: 2,
     seats: 6,
     room: 12,
@@ -149,7 +145,7 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Harvest Feast',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     seats: 9,
     room: 900,
     price: [200, 15],
@@ -158,41 +154,41 @@ export const usualTournaments: TournamentSeed[] = [
   },
   {
     name: 'Harvest Flight 1A',
-    kind: Kind.FLIGHT,
+    kind: TourKind.FLIGHT,
     seats: 9,
     room: 2000,
     price: [250, 25],
     guaranteed: 100_000,
-    begins: { never: OnShow.ANNOUNCED },
+    begins: { never: TourStatus.ANNOUNCED },
     marks: { multiDay: 1, twoDayTournament: 1 },
   },
   {
     name: 'Night Owl',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     seats: 9,
     room: 18,
     price: [75, 5],
     guaranteed: 1000,
-    begins: { never: OnShow.COMPLETED },
+    begins: { never: TourStatus.FINISHED },
   },
   {
     name: 'Six-Card Classic',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     gameId: 20,
     seats: 6,
     room: 100,
     price: [500, 40],
     guaranteed: 20_000,
-    begins: { never: OnShow.CANCELLED },
+    begins: { never: TourStatus.CANCELLED },
   },
   {
     name: 'Two-Day Masters',
-    kind: Kind.GUARANTEED,
+    kind: TourKind.GUARANTEED,
     seats: 9,
     room: 150,
     price: [400, 30],
     guaranteed: 50_000,
-    begins: { never: OnShow.PAUSED },
+    begins: { never: TourStatus.PAUSED },
     marks: { twoDayTournament: 1 },
   },
 ]

@@ -1,7 +1,6 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { LEVELS_TO_BREAK } from './levels'
-import { Phase, type Tournament } from './Tournament'
-
-const LATE_REGISTRATION = 8
+import type { Tournament } from './Tournament'
 
 const inMinutes = (seconds: number) => Math.ceil(seconds / 60)
 
@@ -10,23 +9,23 @@ export const isLateOpen = ({ isRunning, level, seed, prizes, entries }: Tourname
   isRunning && level <= (seed.lateUntil ?? 0) && !prizes && entries < seed.room
 
 export const isOpen = (tournament: Tournament) =>
-  (tournament.phase === Phase.REGISTERING && tournament.entries < tournament.seed.room) || isLateOpen(tournament)
+  (tournament.phase === TourStatus.REGISTERING && tournament.entries < tournament.seed.room) || isLateOpen(tournament)
 
 /** Seconds until a level is over; whole ones before the start. A break ends the level that it follows. */
 function secondsTo(level: number, { level: now, levelMinutes, phase, secondsLeft }: Tournament) {
   const whole = levelMinutes * 60
-  const hasBegun = phase === Phase.PLAYING || phase === Phase.BREAK
+  const hasBegun = phase === TourStatus.STARTED || phase === TourStatus.ON_BREAK
   return hasBegun ? (level - now) * whole + secondsLeft : (level - now + 1) * whole
 }
 export const lateMinutes = (tournament: Tournament) =>
   tournament.seed.lateUntil ? Math.max(0, inMinutes(secondsTo(tournament.seed.lateUntil, tournament))) : 0
 export const levelMinutesLeft = ({ phase, secondsLeft, levelMinutes }: Tournament) =>
-  phase === Phase.PLAYING ? inMinutes(secondsLeft) : levelMinutes
+  phase === TourStatus.STARTED ? inMinutes(secondsLeft) : levelMinutes
 export const minutesToEnd = (tournament: Tournament) =>
   tournament.seed.endsAfter ? inMinutes(secondsTo(tournament.seed.endsAfter, tournament)) : 0
 export const minutesToBreak = (tournament: Tournament) =>
   inMinutes(secondsTo(Math.ceil(tournament.level / LEVELS_TO_BREAK) * LEVELS_TO_BREAK, tournament))
 
-/** The lobby says "late registration" where a table says that it plays. */
+/** The `TourStatus` that clients are told: while it runs, only whether latecomers may still enter. */
 export const lobbyStatus = (tournament: Tournament) =>
-  !tournament.isRunning ? tournament.phase : isLateOpen(tournament) ? LATE_REGISTRATION : Phase.PLAYING
+  !tournament.isRunning ? tournament.phase : isLateOpen(tournament) ? TourStatus.LATE_REGISTRATION : TourStatus.STARTED

@@ -1,11 +1,12 @@
 import type { Socket } from 'socket.io'
 import type { TournamentCount } from '#poker/services/protocol/lobbyMessages'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { until } from '#shared/testing/until'
 import type { Showdown } from '../engine/showdown'
 import { goToTable } from '../lobby/testClient'
 import { dealHand } from '../tables/dealing'
 import { HARBOUR } from '../tables/harbour'
-import { Phase, playerOf, ranking, type Tournament } from './Tournament'
+import { playerOf, ranking, type Tournament } from './Tournament'
 import { tick } from './clock'
 import { tournamentDetails } from './details'
 import { goOn } from './play'
@@ -23,7 +24,7 @@ afterEach(() => opened.close())
 
 // A loaded machine takes its time.
 jest.setTimeout(90_000)
-const playedOut = () => until(() => opened.tournament.phase === Phase.FINISHED, 60_000)
+const playedOut = () => until(() => opened.tournament.phase === TourStatus.FINISHED, 60_000)
 const prizes = ({ tournament }: Opened) => ranking(tournament).reduce((sum, { prize }) => sum + prize, 0)
 /** Nobody loses so much within a test. */
 const DEEP = { seats: 3, levelMinutes: 60, chips: 1_000_000 }
@@ -149,7 +150,7 @@ test.each<[string, string | undefined, number[]]>([
   const won = ranking(tournament)
   expect(won.map(({ prize }) => prize / 100)).toEqual(prizeList)
   expect(won.every(({ ticketWon }) => ticketWon)).toBe(ticketsTo !== undefined)
-  expect([tournament.phase, money()]).toEqual([Phase.FINISHED, before])
+  expect([tournament.phase, money()]).toEqual([TourStatus.FINISHED, before])
 })
 
 test.each<[string, object, number[]]>([
@@ -200,7 +201,7 @@ test.each<[string, string, object, number[]]>([
       table!.history.push({ players: [{ userId, opening: 500 }] } as never)
       table!.tournament!.betweenHands()
     }
-    Object.assign(tournament, { phase: Phase.BREAK, level: 5, secondsLeft: 60 })
+    Object.assign(tournament, { phase: TourStatus.ON_BREAK, level: 5, secondsLeft: 60 })
     expect(tournament.out).toEqual([])
     answerPlayer(tournament, table!, players[1]!.account, request, fields)
     tick(tournament)
@@ -219,12 +220,12 @@ test('the clock stops when everybody has said whether he buys in again: nobody w
   table!.playerOf(1)!.stack = 0
   table!.history.push({ players: [{ userId: 1, opening: 500 }] } as never)
   table!.tournament!.betweenHands()
-  Object.assign(tournament, { phase: Phase.PLAYING, secondsLeft: 0 })
+  Object.assign(tournament, { phase: TourStatus.STARTED, secondsLeft: 0 })
   tick(tournament)
-  expect(tournament.phase).toBe(Phase.PLAYING)
+  expect(tournament.phase).toBe(TourStatus.STARTED)
   answerPlayer(tournament, table!, ada.account, 'RebuyAutoButtonRequest', {})
   tick(tournament)
-  expect([tournament.phase, tournament.entrantOf(1)!.bountyWon]).toEqual([Phase.FINISHED, 0])
+  expect([tournament.phase, tournament.entrantOf(1)!.bountyWon]).toEqual([TourStatus.FINISHED, 0])
 })
 
 test('whoever throws a player out sees the bounty beside his pot', async () => {
@@ -554,7 +555,7 @@ test('whoever is out may enter once more for the whole price, as long as latecom
   expect([ada.account.realBalance, tournament.entrantOf(1)?.table]).toEqual([1000 - 2 * 16.5, expect.anything()])
   expect(await ada.register()).toBe('You are registered already.')
   expect(tournamentDetails(tournament, ada.account).details.tournmentRebuyInCount).toBe(1)
-  await until(() => tournament.phase === Phase.PLAYING)
+  await until(() => tournament.phase === TourStatus.STARTED)
   tournament.level = 2
   leaveTournament(tournament, tournament.entrantOf(1)!)
   expect(await ada.register()).toBe('Registration is closed.')
@@ -626,7 +627,7 @@ describe('a deal at the last table', () => {
       '16.66 33%',
       '16.66 33%',
     ])
-    expect([tournament.phase, isMoneyThere()]).toEqual([Phase.FINISHED, true])
+    expect([tournament.phase, isMoneyThere()]).toEqual([TourStatus.FINISHED, true])
   })
 
   test('tells his result once to whoever comes back right after it', async () => {
@@ -655,7 +656,7 @@ describe('a deal at the last table', () => {
     expect((await termsFor(caller)).dealAccepted).toBe(false)
     const last = await onTurn()
     await agree(last)
-    expect(tournament.phase).toBe(Phase.PLAYING)
+    expect(tournament.phase).toBe(TourStatus.STARTED)
     await last.table!.ask('FoldRequest')
     await until(() => tournament.tables[0]!.play!.isFlipped)
     // Whoever loses would want a deal now.
@@ -674,7 +675,7 @@ describe('a deal at the last table', () => {
     expect(players.map(({ table }) => table!.all('TournamentMessageResponse').length)).toEqual(
       players.map((one) => (one === allIn ? 0 : 1)),
     )
-    expect(tournament.phase).toBe(Phase.PLAYING)
+    expect(tournament.phase).toBe(TourStatus.STARTED)
     for (let folds = 0; folds < 2; folds++) await (await onTurn()).table!.ask('FoldRequest')
     // He still reads those of the last hand.
     expect((await agree(ben)).dealAccepted).toBe(false)

@@ -5,12 +5,12 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { TableOpenResult, TableOpenValidator } from '#poker/core/TableOpenValidator'
 import { tellLobby } from '#poker/desktop/windowMessages'
 import { hearDeepLinks } from '#poker/services/lobby/deepLink'
+import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import { boardIdOf } from '#poker/services/table/boardId'
 import { popupTexts, showMessage, showTableLoader, tell, tellFull } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
 import { DataService } from '#poker/services/tournament/DataService'
 import type { TournamentRecord } from '#poker/services/tournament/linked'
-import { RegisterType, TICKET_COIN } from '#poker/services/tournament/status'
 import { ViewState } from '#shared/ViewState'
 
 type ScreenView = { showLoader: boolean; /** The confirmation says what the entry costs. */ showAmount: boolean }

@@ -1,6 +1,7 @@
 import type { FilterItem, LobbyRow } from '#poker/core/lobbyModel'
 import type { Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { getActiveFilterModel } from './filterChoice'
 import { isGroupedView } from './joinState'
 import { lobbyTableSorting } from './sorting'
@@ -9,8 +10,6 @@ import { lobbyTableSorting } from './sorting'
 
 /** The tab of the tournaments that the player registered for. */
 const MY_TOURNAMENTS = 19
-const REGISTERED = 9
-const LATE_REGISTRATION = 8
 const FEATURES = 4
 
 type Test = (row: LobbyRow) => boolean
@@ -21,7 +20,7 @@ const isAnonymous: Test = ({ anonymousTable }) => anonymousTable
 const isTurbo: Test = ({ turbo }) => turbo
 const isMine: Test = ({ registrationStatus }) => registrationStatus === 1
 const isFeatured: Test = ({ topOfLobbyDisplay }) => topOfLobbyDisplay === 1
-const isLate: Test = (row) => !isMine(row) && row.tournamentStatus === LATE_REGISTRATION
+const isLate: Test = (row) => !isMine(row) && row.tournamentStatus === TourStatus.LATE_REGISTRATION
 
 /** What each chip keeps, by its id. */
 const CHIPS: Record<number, Test> = {
@@ -58,7 +57,7 @@ function isOnTab(): Test {
   const tab = StaticKey.LOBBY_MIDDLE_CATEGORY
   if (!tab?.dataKey) return () => true
   return tab.id === MY_TOURNAMENTS
-    ? ({ tourStatus }) => tourStatus === REGISTERED
+    ? ({ tourStatus }) => tourStatus === TourStatus.REGISTERED
     : ({ gameId }) => gameId === tab.dataKey
 }
 

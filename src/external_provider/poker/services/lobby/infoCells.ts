@@ -4,10 +4,9 @@ import { num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
 import { shownTexts, toBeDecided } from '#poker/core/texts/shownTexts'
 import type { ServerEntry } from '#poker/services/protocol/lobbyMessages'
+import { TourKind, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { isGroupedView } from './joinState'
 
-const COMPLETED = 5
-const Kind = { SATELLITE: 5, TICKET: 7, FLIGHT: 8 } as const
 /** A tournament of several days of which this is the second. */
 const SECOND_DAY = 2
 
@@ -30,8 +29,8 @@ function tournamentCells(entry: ServerEntry): InfoCell[] {
   const { prize_txt, winners_text, buyin_txt } = shownTexts().LOBBY_TXT.tournamentTableList
   const { ticketIcon, buyinIcon, prizeIconTour, winnerIconTour, playersIconTour } = StaticKey.LOBBY_ICONS
   const winsTicket =
-    entry.filterType === Kind.SATELLITE || (entry.filterType === Kind.FLIGHT && entry.multiDay === SECOND_DAY)
-  const costsTicket = winsTicket || entry.filterType === Kind.TICKET
+    entry.filterType === TourKind.SATELLITE || (entry.filterType === TourKind.FLIGHT && entry.multiDay === SECOND_DAY)
+  const costsTicket = winsTicket || entry.filterType === TourKind.TICKET
   return [
     {
       icon: costsTicket ? ticketIcon : buyinIcon,
@@ -60,6 +59,6 @@ function priceOf({ buyIn, entryFee, bountyTournament, bountyAmount, bountyEntryF
 /** Timed tournaments and those of several days know their winners only at the end. */
 function placesPaid({ tournamentStatus, timerTournament, multiDay, noOfPlacesPaid }: ServerEntry) {
   const isOpen = timerTournament === 1 || multiDay === 1 || multiDay === 2
-  if (tournamentStatus !== COMPLETED && isOpen) return toBeDecided()
+  if (tournamentStatus !== TourStatus.FINISHED && isOpen) return toBeDecided()
   return multiDay === 1 && noOfPlacesPaid === 0 ? toBeDecided() : noOfPlacesPaid
 }

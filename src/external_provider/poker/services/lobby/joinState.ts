@@ -1,4 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { ownUserId } from '#poker/services/table/self'
 
 /** The server lists groups of like tables instead of single ones. */
@@ -19,17 +20,15 @@ export function updateCashGameStatus({ currentPlayerCount, maxPlayers, waitingLi
   return currentPlayerCount === maxPlayers || isListed(waitingListUsers) ? JOINWL : JOIN
 }
 
-const Status = { ANNOUNCED: 0, REGISTERING: 1, STARTED: 3, LATE_REGISTRATION: 8, REGISTERED: 9 } as const
-
 /** What the row's badge says: a registered player sees his own state. */
 export function updateTournamentStatus(registration: number | undefined, status: number | undefined) {
   if (registration !== 1) return status
-  if (status === Status.REGISTERING) return Status.REGISTERED
-  return status === Status.LATE_REGISTRATION ? Status.STARTED : status
+  if (status === TourStatus.REGISTERING) return TourStatus.REGISTERED
+  return status === TourStatus.LATE_REGISTRATION ? TourStatus.STARTED : status
 }
 
 /** What the status filter compares. */
 export function updateTournamentFilterType(status: number | undefined, registration: number | undefined) {
-  if (registration === 1 && status === Status.REGISTERING) return Status.REGISTERED
-  return status === Status.ANNOUNCED ? -1 : status
+  if (registration === 1 && status === TourStatus.REGISTERING) return TourStatus.REGISTERED
+  return status === TourStatus.ANNOUNCED ? -1 : status
 }

@@ -1,12 +1,22 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { isGroupedView } from './joinState'
 
 type Compare = (one: LobbyRow, other: LobbyRow) => number
 
-/** Late registration first, what is over last; a state that is not listed comes before them all. */
-const STATUS_ORDER = [8, 1, 0, 4, 9, 3, 5, 6]
-const rankOf = ({ tourStatus }: LobbyRow) => STATUS_ORDER.indexOf(tourStatus ?? 0)
+/** A state that is not listed comes before them all. */
+const STATUS_ORDER: number[] = [
+  TourStatus.LATE_REGISTRATION,
+  TourStatus.REGISTERING,
+  TourStatus.ANNOUNCED,
+  TourStatus.ON_BREAK,
+  TourStatus.REGISTERED,
+  TourStatus.STARTED,
+  TourStatus.FINISHED,
+  TourStatus.CANCELLED,
+]
+const rankOf = ({ tourStatus }: LobbyRow) => STATUS_ORDER.indexOf(tourStatus ?? TourStatus.ANNOUNCED)
 
 const byPlayers: Compare = (one, other) => (other.currentPlayerCount ?? 0) - (one.currentPlayerCount ?? 0)
 const byPlayersAndStakes: Compare = (one, other) =>

@@ -5,11 +5,10 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
 import type { TicketEntry } from '#poker/services/protocol/lobbyMessages'
 import { clockText } from '#poker/core/shortTexts'
+import { TourKind, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { readEntry } from './readEntry'
 
-const TIMER = 3
-const Status = { REGISTERING: 1, STARTED: 3, COMPLETED: 5, CANCELLED: 6, LATE_REGISTRATION: 8, REGISTERED: 9 } as const
-const OVER: number[] = [Status.STARTED, Status.COMPLETED, Status.CANCELLED, Status.REGISTERED]
+const OVER: number[] = [TourStatus.STARTED, TourStatus.FINISHED, TourStatus.CANCELLED, TourStatus.REGISTERED]
 
 /** One of the player's tickets, with what the details of its tournament need. */
 export type TicketTableRow = ReturnType<typeof createTournamentTicketTable>
@@ -25,7 +24,7 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
   const lateEnd = num(lateRegistrationEndTime)
   const regEnd = lateEnd > 0 ? lateEnd : num(entry.regEndTime)
   const now = Date.now()
-  const hasBegun = tourStatus === Status.REGISTERED || tourStatus === Status.STARTED
+  const hasBegun = tourStatus === TourStatus.REGISTERED || tourStatus === TourStatus.STARTED
   return {
     roomId: entry.id ?? 0,
     lobbyId,
@@ -41,7 +40,9 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     tournamentWinAmount,
     tourWinAmount: money(convertToKLC(num(tournamentWinAmount))),
     noOfPlacesPaid:
-      entry.filterType === TIMER && tournamentStatus !== Status.COMPLETED ? toBeDecided() : entry.noOfPlacesPaid,
+      entry.filterType === TourKind.TIMER && tournamentStatus !== TourStatus.FINISHED
+        ? toBeDecided()
+        : entry.noOfPlacesPaid,
     buyIn: isTournament ? sum(entry.buyIn, entry.entryFee) : entry.buyIn,
     entryFee: entry.entryFee,
     tournamentStatus,
@@ -53,7 +54,7 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
     tourStatus,
     isCompletedTourney: OVER.includes(num(tourStatus, -1)),
     isCancelled: hasBegun && lateEnd > now,
-    isCompleted: (tournamentStatus === Status.COMPLETED || tourStatus === Status.STARTED) && lateEnd < now,
+    isCompleted: (tournamentStatus === TourStatus.FINISHED || tourStatus === TourStatus.STARTED) && lateEnd < now,
     isSng: entry.sitAndGo === 1,
     tourFilterType: entry.filterType,
     tournamentFilterStatus: tourStatus,
@@ -65,9 +66,9 @@ export function createTournamentTicketTable(sent: Partial<TicketEntry>) {
 /** The state of the tournament as the holder of a ticket sees it. */
 function updateTourTicketStatus(registration: Num | undefined, status: Num | undefined) {
   const isRegistered = Number(registration) === 1
-  if (isRegistered && Number(status) === Status.REGISTERING) return Status.REGISTERED
-  if (isRegistered && Number(status) === Status.LATE_REGISTRATION) return Status.STARTED
-  return Number(registration) === 0 && Number(status) === Status.STARTED ? Status.COMPLETED : status
+  if (isRegistered && Number(status) === TourStatus.REGISTERING) return TourStatus.REGISTERED
+  if (isRegistered && Number(status) === TourStatus.LATE_REGISTRATION) return TourStatus.STARTED
+  return Number(registration) === 0 && Number(status) === TourStatus.STARTED ? TourStatus.FINISHED : status
 }
 
 /** Tickets count in thousands, lakhs and crores; the rest of the lobby in thousands and millions. */

@@ -1,5 +1,6 @@
 import type { Envelope, Reply } from '#poker/services/protocol/envelope'
 import type { MenuEntry, MenuTab, PlayerInfo, ServerEntry, TableList } from '#poker/services/protocol/lobbyMessages'
+import { TourKind } from '#poker/services/protocol/tournamentCodes'
 import { cashTables, practiceTables } from './cashTables'
 import { tournaments } from './tournaments'
 
@@ -28,15 +29,15 @@ const variants = (firstId: number) =>
 
 const kinds: Tab[] = [
   ['All', 0, 6],
-  ['GTD', 1, 7],
-  ['Flight', 8, 8],
-  ['Free Roll', 2, 9],
-  ['Timer', 3, 10],
-  ['Sit&Go', 6, 16],
-  ['Satellite', 5, 17],
-  ['Ticket', 7, 18],
+  ['GTD', TourKind.GUARANTEED, 7],
+  ['Flight', TourKind.FLIGHT, 8],
+  ['Free Roll', TourKind.FREE, 9],
+  ['Timer', TourKind.TIMER, 10],
+  ['Sit&Go', TourKind.SIT_AND_GO, 16],
+  ['Satellite', TourKind.SATELLITE, 17],
+  ['Ticket', TourKind.TICKET, 18],
   ['My Tourney', 12, 19],
-  ['Bounty', 4, 20],
+  ['Bounty', TourKind.BOUNTY, 20],
 ]
 
 const MENU: [main: Tab, tabs: Tab[]][] = [

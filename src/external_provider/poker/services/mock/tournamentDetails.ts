@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import type { Envelope } from '#poker/services/protocol/envelope'
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import { RegisterType, TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentLobbyDetails, TournamentLobbyInfo } from '#poker/services/protocol/tournamentDetails'
 import { MockManagerService, refusal } from './MockManagerService'
 import { MockServiceData } from './MockServiceData'
 import { tournaments } from './tournaments'
 
-const FINISHED = 5
 /** Small blinds of the first levels; the big blind is twice as much. */
 const BLINDS = [25, 50, 75, 100, 150, 200]
 /** What the first two places get, in percent. */
@@ -65,7 +65,7 @@ export const notBegun = {
 const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
   action: 'TournamentDetailsResponse',
   tournamentId: row.id,
-  registerType: row.tournamentStatus === FINISHED ? 0 : 1,
+  registerType: row.tournamentStatus === TourStatus.FINISHED ? RegisterType.NOTHING : RegisterType.MAY_REGISTER,
   joinNow: false,
   playerCurrentTableId: 0,
   ticketAvailable: false,
@@ -75,7 +75,7 @@ const detailsOf = (row: TournamentEntry): TournamentLobbyDetails => ({
   tournamentPlayerList: playersOf(row),
   tournamentPriceList: prizesOf(row),
   tournamentWinnerList:
-    row.tournamentStatus === FINISHED
+    row.tournamentStatus === TourStatus.FINISHED
       ? prizesOf(row).map(({ value }, place) => ({
           rank: place + 1,
           userName: NAMES[place] ?? '',

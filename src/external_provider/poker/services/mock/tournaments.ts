@@ -1,5 +1,6 @@
 import { environment } from '#poker/core/environment'
 import type { TournamentEntry } from '#poker/services/protocol/lobbyMessages'
+import { TourKind, TourStatus } from '#poker/services/protocol/tournamentCodes'
 
 type Row = [
   id: number,
@@ -13,12 +14,6 @@ type Row = [
   more?: Partial<TournamentEntry>,
 ]
 
-const FREEROLL = 2
-const SIT_AND_GO = 6
-const FREEZEOUT = 9
-const REBUY = 11
-const FINISHED = 5
-
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 const MADE = Date.now()
@@ -28,7 +23,7 @@ const scheduled = { sitAndGo: 0, maxPlayers: 6, tournamentStartTime: MADE + 13 *
 
 /** Two free ones with a start time, twenty that start when they are full, one that is over. */
 const TOURNAMENTS: Row[] = [
-  [14526, 'Free Roll Tournament', 1, 0, 0, 500, 1000, 0, { ...scheduled, filterType: FREEROLL, featured: 1 }],
+  [14526, 'Free Roll Tournament', 1, 0, 0, 500, 1000, 0, { ...scheduled, filterType: TourKind.FREE, featured: 1 }],
   [
     14527,
     'Free Roll Rebuy',
@@ -38,7 +33,7 @@ const TOURNAMENTS: Row[] = [
     500,
     1000,
     0,
-    { ...scheduled, filterType: REBUY, isRebuy: 1, isAddon: 1, featured: 2 },
+    { ...scheduled, filterType: TourKind.REBUY, isRebuy: 1, isAddon: 1, featured: 2 },
   ],
   [15001, 'Sit and Go', 1, 10, 2, 10_000, 2, 1, onTop],
   [15002, 'Sit and Go for six', 1, 10, 2, 10_000, 6, 4, onTop],
@@ -48,8 +43,8 @@ const TOURNAMENTS: Row[] = [
   [15006, 'PLO Duel', 2, 10, 2, 500, 2, 0, { featured: 1 }],
   [15007, '5PLO Duel', 17, 10, 2, 1000, 2, 0, { featured: 1 }],
   [15008, '6PLO Duel', 20, 10, 2, 1000, 2, 0, { featured: 2 }],
-  [15009, 'FreeSNG', 1, 0, 0, 10_000_000, 6, 3, { filterType: SIT_AND_GO }],
-  [15010, 'FreeSNG for nine', 1, 0, 0, 1_000_000, 9, 2, { filterType: SIT_AND_GO }],
+  [15009, 'FreeSNG', 1, 0, 0, 10_000_000, 6, 3, { filterType: TourKind.SIT_AND_GO }],
+  [15010, 'FreeSNG for nine', 1, 0, 0, 1_000_000, 9, 2, { filterType: TourKind.SIT_AND_GO }],
   [15011, 'Penny Duel', 1, 1, 0, 100, 2, 0],
   [15012, 'Small Duel', 1, 5, 1, 1000, 2, 0],
   [15013, 'PLO Twenty', 2, 20, 2, 1000, 6, 0],
@@ -69,7 +64,7 @@ const TOURNAMENTS: Row[] = [
     10_000,
     2,
     2,
-    { tournamentStatus: FINISHED, featured: 2, tournamentStartTime: MADE - 7 * HOUR },
+    { tournamentStatus: TourStatus.FINISHED, featured: 2, tournamentStartTime: MADE - 7 * HOUR },
   ],
 ]
 
@@ -79,7 +74,7 @@ function entry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entr
     id,
     lobbyId: 2,
     gameId,
-    filterType: FREEZEOUT,
+    filterType: TourKind.FREEZEOUT,
     tournamentName,
     limitCheck: 1,
     serverURL: `${mainLobbyServer}:${port}`,
@@ -94,7 +89,7 @@ function entry([id, tournamentName, gameId, buyIn, entryFee, prize, places, entr
     noOfPlacesPaid: 2,
     tournamentPlayerCount: entrants,
     tournamentMaxPlayers: places,
-    tournamentStatus: 1,
+    tournamentStatus: TourStatus.REGISTERING,
     registrationStatus: 0,
     tournamentStartTime: MADE + (225 + place * 6) * DAY,
     lateRegistrationEndTime: 0,

@@ -69,7 +69,7 @@ export type TableEntry = EntryBase & {
   playersCount?: number
 }
 
-/** A tournament: `filterType` is its kind, `gameId` its variant. */
+/** A tournament: `filterType` is its `TourKind`, `gameId` its variant. */
 export type TournamentEntry = EntryBase & {
   filterType: number
   /** 1 and 2 are bounty tournaments. */
@@ -80,7 +80,7 @@ export type TournamentEntry = EntryBase & {
   noOfPlacesPaid: number
   tournamentPlayerCount: number
   tournamentMaxPlayers: number
-  /** 0 announced, 1 registering, 3 started, 5 completed, 6 cancelled, 8 late registration, 10 paused. */
+  /** A `TourStatus`. */
   tournamentStatus: number
   /** 1: this player is registered. */
   registrationStatus: number

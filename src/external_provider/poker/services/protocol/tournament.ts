@@ -5,7 +5,7 @@ export type TournamentNotice = {
   roomId?: number
   tournamentId?: Num
   message?: string
-  /** One of `Notice`; the others are plain texts, and 302 and 310 end the table. */
+  /** A `Notice`; the others are plain texts, of which 302 and 310 end the table. */
   messageId?: number
   remainingMinutes?: number
   remainingSeconds?: number

@@ -67,7 +67,7 @@ export type TournamentLobbyInfo = {
 export type TournamentLobbyDetails = {
   action: 'TournamentDetailsResponse'
   tournamentId: number
-  /** 0 and 4 nothing to offer, 1 may register, 2 is registered and may leave again, 3 cannot pay. */
+  /** A `RegisterType`. */
   registerType: number
   /** The player sits in the running tournament and may go back to his table, `playerCurrentTableId`. */
   joinNow: boolean
@@ -101,7 +101,7 @@ export type ChildTournament = LinkedTournament & {
   tournamentStartTime: number
   tournamentPlayerCount: number
   tournamentMaxPlayers?: number
-  /** A code of `tournmentStatus`. */
+  /** A `TourStatus`. */
   tournamentStatus: number
   /** 1: the player is registered there. */
   registrationStatus: number
@@ -111,9 +111,9 @@ export type ChildTournament = LinkedTournament & {
 export type TournamentLobbyFigures = {
   tournmentName: string
   tournmentDesc: string
-  /** 0 announced, 1 registering, 2 seating, 3 started, 4 on break, 5 finished, 6 cancelled, 8 late registration, 10 paused. */
+  /** A `TourStatus`. */
   tournmentStatus: number
-  /** 8: a ticket pays the entry. */
+  /** `TICKET_COIN`: a ticket pays the entry. */
   tournmentCoinType: number
   tournmentBuyIn: Num
   tournmentEntryFee: Num

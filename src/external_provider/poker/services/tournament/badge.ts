@@ -1,4 +1,4 @@
-import { TourStatus } from './status'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 
 const BADGES = {
   announced: 'ANNOUNCED',

@@ -1,6 +1,7 @@
 import { money } from '#poker/core/amounts'
 import { num } from '#poker/core/num'
 import type { TournamentTableRow } from '#poker/services/protocol/tournament'
+import { RegisterType } from '#poker/services/protocol/tournamentCodes'
 import { blindLevelsOf } from '#poker/services/table/tournament/blindLevels'
 import { isSet, shortened, text } from '#shared/text'
 import { type DetailsRecord, isBounty } from './detailsRecord'
@@ -10,7 +11,7 @@ import { childOf, parentOf } from './linked'
 import { payoutsOf } from './payouts'
 import { prizesOf } from './prizes'
 import { updateButtonData } from './registerButton'
-import { RegisterType, updateTournamentStatusText } from './status'
+import { updateTournamentStatusText } from './status'
 import { lateRegistration, placesPaid, rebuys, totalBuyIn } from './terms'
 
 /** Everything that the tournament's screen shows, in words and in order; the views only arrange it. */

@@ -1,10 +1,10 @@
 import { formatKLCValue, money, sum } from '#poker/core/amounts'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import { ownValue } from '#shared/own'
 import { isSet } from '#shared/text'
 import { type DetailsRecord, type InfoItem, isBounty } from './detailsRecord'
-import { TICKET_COIN } from './status'
 import { placesPaid } from './terms'
 
 /** The captioned values of the first tab. */

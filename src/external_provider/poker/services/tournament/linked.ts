@@ -1,7 +1,7 @@
 import { num } from '#poker/core/num'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { ChildTournament, LinkedTournament } from '#poker/services/protocol/tournamentDetails'
 import { text } from '#shared/text'
-import { TourStatus } from './status'
 
 /** What the screen has to know of a tournament to open it: a row of the lobby has it, and every link. */
 export type TournamentRecord = {

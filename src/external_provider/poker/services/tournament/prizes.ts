@@ -2,10 +2,10 @@ import { ColorPalettesProvider } from '#poker/core/ColorPalettesProvider'
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { text } from '#shared/text'
 import { type DetailsRecord, isMultiDay } from './detailsRecord'
 import { ownFirst } from './entries'
-import { TourStatus } from './status'
 import { wrapData } from './texts'
 
 export type PrizeRow = {

@@ -1,5 +1,5 @@
 import { StaticKey } from '#poker/core/StaticKey'
-import { RegisterType, TICKET_COIN, TourStatus } from './status'
+import { RegisterType, TICKET_COIN, TourStatus } from '#poker/services/protocol/tournamentCodes'
 
 /** What the player may do about a tournament now, and how he is asked whether he means it. */
 type ButtonData = {

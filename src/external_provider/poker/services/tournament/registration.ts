@@ -1,7 +1,7 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { RegisterType } from '#poker/services/protocol/tournamentCodes'
 import { comeBack } from '#poker/services/table/openTables/exits'
 import type { TournamentSession } from './session'
-import { RegisterType } from './status'
 
 /** Who asks, as every request of a player says it. */
 export const player = () => ({

@@ -1,17 +1,4 @@
-/** Where a tournament stands, as the server writes it. */
-export const TourStatus = {
-  ANNOUNCED: 0,
-  REGISTERING: 1,
-  SEATING: 2,
-  STARTED: 3,
-  ON_BREAK: 4,
-  FINISHED: 5,
-  CANCELLED: 6,
-  LATE_REGISTRATION: 8,
-  /** Only in lists: the player himself is registered. */
-  REGISTERED: 9,
-  PAUSED: 10,
-} as const
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 
 const TEXTS = new Map<unknown, string>([
   [TourStatus.ANNOUNCED, 'ANNOUNCED'],
@@ -26,9 +13,3 @@ const TEXTS = new Map<unknown, string>([
 ])
 
 export const updateTournamentStatusText = (status: number) => TEXTS.get(status) ?? ''
-
-/** What the player's registration allows him. */
-export const RegisterType = { NOTHING: 0, MAY_REGISTER: 1, REGISTERED: 2, CANNOT_PAY: 3, NO_OFFER: 4 } as const
-
-/** The coin type of a tournament that is entered with a ticket. */
-export const TICKET_COIN = 8

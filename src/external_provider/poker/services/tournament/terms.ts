@@ -2,8 +2,8 @@ import { sum } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { num, type Num } from '#poker/core/num'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { type DetailsRecord, isBounty, isMultiDay } from './detailsRecord'
-import { TourStatus } from './status'
 import { toHoursAndMinutes } from './texts'
 
 /** What a tournament asks and allows, in words. */

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native'
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
 import type { InfoItem } from '#poker/services/tournament/detailsRecord'
-import { TourStatus } from '#poker/services/tournament/status'
 import { TextRenderer } from './TextRenderer'
 import { TournamentMainInfoStyles as styles } from './TournamentMainInfoStyles'
 

@@ -1,5 +1,5 @@
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
-import { TourStatus } from '#poker/services/tournament/status'
 
 /** The stacks show only while there are some. */
 export function statsItems({

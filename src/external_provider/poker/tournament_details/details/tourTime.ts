@@ -1,6 +1,6 @@
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
-import { TourStatus } from '#poker/services/tournament/status'
 
 const { ANNOUNCED, REGISTERING, REGISTERED, STARTED, LATE_REGISTRATION, FINISHED, PAUSED } = TourStatus
 

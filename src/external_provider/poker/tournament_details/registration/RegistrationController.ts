@@ -1,8 +1,8 @@
 import { ViewState } from '#shared/ViewState'
+import { RegisterType } from '#poker/services/protocol/tournamentCodes'
 import type { RegistrationAnswer } from '#poker/services/protocol/tournamentDetails'
 import { popupTexts, tell } from '#poker/services/tell'
 import { DataHandler } from '#poker/services/tournament/DataHandler'
-import { RegisterType } from '#poker/services/tournament/status'
 import { confirmation } from './confirmation'
 
 type Question = ReturnType<typeof confirmation> & { registerType: number }

@@ -1,8 +1,8 @@
 import { money } from '#poker/core/amounts'
 import { CURRENCY } from '#poker/core/currency'
 import { StaticKey } from '#poker/core/StaticKey'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
-import { TourStatus } from '#poker/services/tournament/status'
 
 type Asked = Pick<
   TournamentDetailsModel,

@@ -1,5 +1,5 @@
+import { RegisterType, TICKET_COIN } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentDetailsModel } from '#poker/services/tournament/DataHandler'
-import { RegisterType, TICKET_COIN } from '#poker/services/tournament/status'
 
 type Offer = Pick<TournamentDetailsModel, 'registerType' | 'tournamentCoinType' | 'isTicketAvailable'> & {
   buttonText: Pick<TournamentDetailsModel['buttonText'], 'buttonText'>

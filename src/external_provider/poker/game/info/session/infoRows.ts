@@ -2,6 +2,7 @@ import { num } from '#poker/core/num'
 import { tournamentMainInfoTitles as titles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { GameInfo } from '#poker/services/table/board/tableInfo'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import { toHoursAndMinutes } from '#poker/services/tournament/texts'
@@ -21,13 +22,11 @@ export const gameInfoRows = (info: Partial<GameInfo> = {}): InfoRow[] => [
   row('Anti-Banking', measured(info.antiBanking, 'min')),
 ]
 
-const FINISHED = 5
-
 /** How a tournament stands, as its table knows it. */
 export function tournamentRows(info: TournamentMainInfo): InfoRow[] {
   const { currentLevel, nextLevel } = info.miniTournamentsInfo
   const isTimed = num(info.timerTournament) === 1
-  const isOpen = isTimed && info.tournmentStatus !== FINISHED
+  const isOpen = isTimed && info.tournmentStatus !== TourStatus.FINISHED
   const lateReg = num(info.lateReg)
   const rows = [
     row(titles.Type, info.type),

@@ -2,11 +2,11 @@ import { num } from '#poker/core/num'
 import { tournamentMainInfoTitles } from '#poker/core/PokerConstants'
 import { StaticKey } from '#poker/core/StaticKey'
 import { toBeDecided } from '#poker/core/texts/shownTexts'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import type { TournamentMainInfo } from '#poker/services/table/board/tournamentModels'
 import type { MiniDetailsModel } from '#poker/services/table/tournament/miniDetails'
 import { shortened } from '#shared/text'
 
-const FINISHED = 5
 const LONGEST_NAME = 23
 
 export const headerName = (name: string) => shortened(name, LONGEST_NAME)
@@ -21,7 +21,7 @@ const countOrDash = (count: unknown) => (num(count) > 0 ? num(count) : '-')
 
 /** A timed tournament pays by the final stacks. */
 function paidText({ timerTournament, tournmentStatus, placesPaid }: MiniDetailsModel) {
-  const isOpen = timerTournament === 1 && tournmentStatus !== FINISHED
+  const isOpen = timerTournament === 1 && tournmentStatus !== TourStatus.FINISHED
   return isOpen || placesPaid <= 0 ? toBeDecided() : placesPaid
 }
 
@@ -50,7 +50,7 @@ export const factRows = (details: MiniDetailsModel): Fact[][] => [
     { title: 'Rank', value: details.rank },
     {
       title: '',
-      value: details.tournmentStatus === FINISHED ? 'Late Registration not available' : details.lateReg,
+      value: details.tournmentStatus === TourStatus.FINISHED ? 'Late Registration not available' : details.lateReg,
     },
     { title: 'Entrants', value: `${details.entries}/${details.tournmentMaxEntries ?? '-'}` },
   ],

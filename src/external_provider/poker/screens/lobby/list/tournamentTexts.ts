@@ -1,8 +1,7 @@
 import type { LobbyRow } from '#poker/core/lobbyModel'
+import { TourKind } from '#poker/services/protocol/tournamentCodes'
 import { badgeOf } from '#poker/services/tournament/badge'
 import { icon_list, showRegistrationStartTime, validateTableName } from '#poker/core/shortTexts'
-
-const SIT_AND_GO = 6
 
 /** What the row of a tournament says. Plain values only: a row that says the same rests. */
 export function tournamentTexts(row: LobbyRow) {
@@ -19,7 +18,9 @@ export function tournamentTexts(row: LobbyRow) {
     ...badgeOf(row.tourStatus),
     // One that begins when it is full has no time to tell.
     start:
-      row.gameId === SIT_AND_GO || !row.tournamentStartTime ? '' : showRegistrationStartTime(row.tournamentStartTime),
+      row.gameId === TourKind.SIT_AND_GO || !row.tournamentStartTime
+        ? ''
+        : showRegistrationStartTime(row.tournamentStartTime),
   }
 }
 export type TournamentTexts = ReturnType<typeof tournamentTexts>

@@ -1,5 +1,6 @@
 import type { TicketTableRow } from '#poker/services/lobby/tickets'
 
+/** By `TourStatus`. */
 const STATUS = ['Claim', 'Claim', 'Claim', 'Claimed', '', 'Completed', 'Cancelled', '', 'Claim', 'Claimed', 'Expired']
 
 /** What a ticket says, and whether a tap leads to its tournament. */

@@ -8,10 +8,10 @@ import type {
   TournamentInfoResponse,
   TournamentPlayer,
 } from '#poker/services/protocol/tournament'
+import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { readDetails } from './readDetails'
 import { numberIn, shortName, shortPrize } from './texts'
 
-const COMPLETED = 5
 const WITHOUT_LIMIT = 9999
 
 /** `infoResponse` is what the table was told last about levels and rebuys. */
@@ -84,7 +84,7 @@ function ranking(players: TournamentPlayer[], ownName: string | undefined) {
 /** A timer tournament pays by the final stacks, so its winners follow when it is over. */
 function prizesOf({ details, tournamentPriceList, tournamentWinnerList }: TournamentDetailsResponse) {
   const ladder = (tournamentPriceList ?? []).map(({ lable, value }) => ({ rank: lable, value }))
-  if (details.timerTournament !== 1 || details.tournmentStatus !== COMPLETED) return ladder
+  if (details.timerTournament !== 1 || details.tournmentStatus !== TourStatus.FINISHED) return ladder
   return [...ladder, ...(tournamentWinnerList ?? []).map(({ rank, prize }) => ({ rank, value: prize }))]
 }
 
