@@ -164,6 +164,9 @@ export class Tournament {
   }
 }
 
+/** What an entry costs; a rebuy and an add-on cost the same. */
+export const priceOf = ({ price: { buyIn, fee, bounty, bountyFee } }: Tournament) => buyIn + fee + bounty + bountyFee
+
 export const playerOf = ({ table, account }: Entrant) => table?.playerOf(account.userId)
 
 /** All that a player owns at his table. What he has put into the pot counts until the hand is over. */

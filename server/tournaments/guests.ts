@@ -1,6 +1,6 @@
 import type { Account } from '../accounts'
-import { enter, priceOf } from './registration'
-import type { Tournament } from './Tournament'
+import { enter } from './registration'
+import { priceOf, type Tournament } from './Tournament'
 
 /** Seats that the house leaves to players who look in. */
 const LEFT_FREE = { full: 1, scheduled: 3 }

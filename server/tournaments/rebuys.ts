@@ -7,19 +7,18 @@ import { buyChips, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
 import { CHIP, LEVELS_TO_BREAK } from './levels'
 import { endOffer } from './notices'
-import { playerOf, stackOf, type Entrant, type Tournament } from './Tournament'
+import { playerOf, priceOf, stackOf, type Entrant, type Tournament } from './Tournament'
 
 /** Seconds to answer whether one buys in again. */
 const OFFER = 20
 
-const costOf = ({ price }: Tournament) => price.buyIn + price.fee + price.bounty + price.bountyFee
 const canPay = (tournament: Tournament, { account }: Entrant, times = 1) =>
-  account.balance('realBalance') >= costOf(tournament) * times
+  account.balance('realBalance') >= priceOf(tournament) * times
 
 /** Takes the price of so many entries, rebuys or add-ons off a player's balance. */
 export function charge(tournament: Tournament, { account }: Pick<Entrant, 'account'>, times = 1) {
   const { price, around } = tournament
-  account.move('realBalance', -costOf(tournament) * times)
+  account.move('realBalance', -priceOf(tournament) * times)
   around.house.move('realBalance', (price.fee + price.bountyFee) * times)
   tournament.collected += price.buyIn * times
   tournament.bounties += price.bounty * times

@@ -5,9 +5,7 @@ import { seatLate } from './play'
 import { giveTicket, hasTicket, takeTicket } from './prizes'
 import { charge } from './rebuys'
 import { isLateOpen, isOpen } from './status'
-import type { Entrant, Tournament } from './Tournament'
-
-export const priceOf = ({ price: { buyIn, fee, bounty, bountyFee } }: Tournament) => buyIn + fee + bounty + bountyFee
+import { priceOf, type Entrant, type Tournament } from './Tournament'
 
 const isOut = (tournament: Tournament, entrant: Entrant) => tournament.out.includes(entrant)
 
