@@ -62,17 +62,22 @@ export function standUp(table: CashTable, player: Player, except?: number) {
   vacate(table, player, 0, except)
 }
 
-/** Frees the seat. `eligible` tells the client whether to offer a new buy-in: 1 yes, 2 not with this balance. */
+/** Frees the seat, and gives the chips back. */
 export function vacate(table: CashTable, player: Player, eligible = 0, except?: number) {
   const { account, seat } = player
   rememberLeaver(table, player)
   account.move(table.purse, player.stack + player.topUp)
   Object.assign(player, { stack: 0, topUp: 0 })
   table.seats[seat] = undefined
-  const stood = { userId: account.userId, tableIndex: seat, status: 0, playerInGame: false, eligibileToPlay: eligible }
-  table.push({ action: 'UserStandActionResponse', ...stood }, except)
+  tellFreeSeat(table, player, eligible, except)
   if (eligible !== 1) offerSeats(table)
   pushChange(table)
+}
+
+/** A seat is free. `eligible` tells the client whether to offer a new buy-in: 1 yes, 2 not with this balance. */
+export function tellFreeSeat(table: CashTable, { account, seat }: Player, eligible = 0, except?: number) {
+  const stood = { userId: account.userId, tableIndex: seat, status: 0, playerInGame: false, eligibileToPlay: eligible }
+  table.push({ action: 'UserStandActionResponse', ...stood }, except)
 }
 
 /** Leaves the table for good, with all that is his; a hand that is still in play comes first. */

@@ -1,6 +1,7 @@
 import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inCents, inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
+import { tellFreeSeat } from '../tables/seating'
 import { dismissWatchers, endOffer, tellResult } from './notices'
 import { payBounty, payPrize, shareByStacks, standing } from './prizes'
 import { startMessage } from './seats'
@@ -26,16 +27,8 @@ export function leaveTournament(tournament: Tournament, entrant: Entrant, hasDea
   Object.assign(entrant, { table: null, hasLeft: false })
   tournament.out.push(entrant)
   tournament.isNews = true
-  const { userId } = entrant.account
   // The client lets nobody out of the table who still has a seat there.
-  table.push({
-    action: 'UserStandActionResponse',
-    userId,
-    tableIndex: player.seat,
-    status: 0,
-    playerInGame: false,
-    eligibileToPlay: 0,
-  })
+  tellFreeSeat(table, player)
   if (!entrant.bot && !hadLeft) {
     const tell = () => awaitResult(tournament, entrant, table)
     // His result covers the table.

@@ -3,7 +3,7 @@ import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { newPlayer, type Player } from '../tables/Player'
 import { showStack } from '../tables/buyIn'
-import { awaitConnection, comeBack } from '../tables/seating'
+import { awaitConnection, comeBack, tellFreeSeat } from '../tables/seating'
 import { CHIP } from './levels'
 import { dismissWatchers, tellResult } from './notices'
 import { playerOf, type Entrant, type Tournament } from './Tournament'
@@ -92,8 +92,7 @@ function move(tournament: Tournament, entrant: Entrant, to: CashTable) {
   const { userId } = entrant.account
   from.seats[before.seat] = undefined
   seatAt(tournament, to, entrant, before)
-  const stood = { userId, tableIndex: before.seat, status: 0, playerInGame: false, eligibileToPlay: 0 }
-  from.push({ action: 'UserStandActionResponse', ...stood }, userId)
+  tellFreeSeat(from, before, 0, userId)
   // He may have missed the last call as well.
   entrant.takenFrom.set(from, false).delete(to)
   tellMove(tournament, entrant)
