@@ -17,6 +17,7 @@ import type { Client } from './Client'
 import type { Lobby } from './Lobby'
 import { LOBBY, menuList } from './menu'
 import { seesGroups } from './tableGroups'
+import { tableToOpen } from './tableRows'
 
 type Routes = {
   [Type in LobbyRequestType]?: (
@@ -108,17 +109,11 @@ const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number)
     .filter((table) => table.playerOf(userId)?.hasLeft === false)
     // The last one lies in front: no seat that is only held for him covers a hand of his.
     .toSorted((one, other) => Number(isOnlyHeld(other, userId)) - Number(isOnlyHeld(one, userId)))
-    .map(({ roomId, options }): PlayedTable => ({
-      lobbyId: options.lobbyId,
-      gameId: options.gameId,
-      ritGame: options.runItTwice ? 1 : 0,
-      maxPlayers: options.maxPlayers,
-      tableId: roomId,
+    .map((table): PlayedTable => ({
+      ...tableToOpen(table, serverURL),
+      ritGame: table.options.runItTwice ? 1 : 0,
+      tableId: table.roomId,
       tournamentId: 0,
-      tournamentName: options.name,
-      smallBlind: options.smallBlind,
-      bigBlind: options.bigBlind,
-      serverURL,
     }))
 
 /** The answer to a client's request; nothing to a type that nobody knows. */

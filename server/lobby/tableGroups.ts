@@ -2,7 +2,7 @@ import { GROUP_CHANGES, type GroupTableDetails, type ServerEntry } from '#poker/
 import type { Account } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { LOBBY } from './menu'
-import { tableEntry } from './tableRows'
+import { tableEntry, tableToOpen } from './tableRows'
 import type { LobbyTable } from './tableSeeds'
 
 /** Some see one row for all tables of a kind, and the house picks the table. */
@@ -67,17 +67,7 @@ export class TableGroups {
     const isFree = (table: CashTable) => table.players.length < table.seats.length && !table.playerOf(userId)
     const table = tables.find(isFree) ?? tables[0]
     if (!table) return undefined
-    const { lobbyId, gameId, maxPlayers, name, smallBlind, bigBlind, runItTwice } = table.options
-    return {
-      id: table.roomId,
-      lobbyId,
-      gameId,
-      maxPlayers,
-      tournamentName: name,
-      smallBlind,
-      bigBlind,
-      serverURL: this.serverURL,
-      runItTwiceTable: runItTwice ? 1 : 0,
-    }
+    const runItTwiceTable = table.options.runItTwice ? 1 : 0
+    return { id: table.roomId, ...tableToOpen(table, this.serverURL), runItTwiceTable }
   }
 }

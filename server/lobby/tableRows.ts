@@ -1,4 +1,4 @@
-import type { TableCount, TableEntry } from '#poker/services/protocol/lobbyMessages'
+import type { TableCount, TableEntry, TableToOpen } from '#poker/services/protocol/lobbyMessages'
 import { inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 
@@ -7,20 +7,25 @@ const flag = (has: boolean | undefined) => (has ? 1 : 0)
 const seated = (table: CashTable) => table.players.filter(({ reservation }) => !reservation)
 const waiting = (table: CashTable) => table.waitingList.map(({ userId }) => userId)
 
+export const tableToOpen = ({ options }: CashTable, serverURL: string): TableToOpen => ({
+  lobbyId: options.lobbyId,
+  gameId: options.gameId,
+  maxPlayers: options.maxPlayers,
+  tournamentName: options.name,
+  smallBlind: options.smallBlind,
+  bigBlind: options.bigBlind,
+  serverURL,
+})
+
 /** A table as the lobby lists it. */
 export function tableEntry(table: CashTable, serverURL: string): TableEntry {
   const { options, variant } = table
   return {
     id: table.roomId,
-    lobbyId: options.lobbyId,
-    gameId: options.gameId,
-    tournamentName: options.name,
+    ...tableToOpen(table, serverURL),
     limitCheck: variant.potLimit ? 2 : 1,
-    smallBlind: options.smallBlind,
-    bigBlind: options.bigBlind,
     minBuyIn: options.minBuyIn,
     maxBuyIn: options.maxBuyIn,
-    maxPlayers: options.maxPlayers,
     currentPlayerCount: table.players.length,
     playersList: seated(table).map(({ account }) => account.userId),
     waitingListUsers: waiting(table),
@@ -29,7 +34,6 @@ export function tableEntry(table: CashTable, serverURL: string): TableEntry {
     runItTwiceTable: flag(options.runItTwice),
     isTurbo: flag(options.turbo),
     coinType: table.purse === 'practiceBalance' ? 2 : 1,
-    serverURL,
     buyIn: null,
     entryFee: null,
   }

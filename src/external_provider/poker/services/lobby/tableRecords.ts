@@ -7,6 +7,7 @@ import type {
   OwnCards,
   OwnTimer,
   PlayedTable,
+  TableToOpen,
   TournamentStart,
 } from '#poker/services/protocol/lobbyMessages'
 import { newActiveTable } from '#poker/services/table/openTables/activeTables'
@@ -16,12 +17,7 @@ import { cardsOf } from '#poker/services/table/players'
 
 /** Records of tables that the server opens or tells of. */
 
-type Details = Pick<
-  ActiveTableModel,
-  'lobbyId' | 'gameId' | 'maxPlayers' | 'tournamentName' | 'smallBlind' | 'bigBlind' | 'serverURL'
->
-
-const recordOf = (details: Details, roomId: number, boardId: string) =>
+const recordOf = (details: TableToOpen, roomId: number, boardId: string) =>
   newActiveTable({
     isRitTable: false,
     roomId,

@@ -193,8 +193,8 @@ export type TableList = {
   featuredTablesResponseList?: ServerEntry[]
 }
 
-export type GroupTableDetails = {
-  id: number
+/** What a client has to know of a table to open it. */
+export type TableToOpen = {
   lobbyId: number
   gameId: number
   maxPlayers: number
@@ -202,6 +202,10 @@ export type GroupTableDetails = {
   smallBlind: number
   bigBlind: number
   serverURL: string
+}
+
+export type GroupTableDetails = TableToOpen & {
+  id: number
   runItTwiceTable: Flag
   potAmount?: number
 }
@@ -290,18 +294,7 @@ export type TournamentStatusChange = {
 }
 
 /** A table at which the player already holds a seat. */
-export type PlayedTable = {
-  lobbyId: number
-  gameId: number
-  ritGame: Flag
-  maxPlayers: number
-  tableId: number
-  tournamentId: number
-  tournamentName: string
-  smallBlind: number
-  bigBlind: number
-  serverURL: string
-}
+export type PlayedTable = TableToOpen & { ritGame: Flag; tableId: number; tournamentId: number }
 
 export type CashTablesPlayed = {
   action: 'CashGamePlayedTablesResponse'
@@ -311,19 +304,12 @@ export type CashTablesPlayed = {
 
 export type TournamentTablesPlayed = { action: 'TournamentGamePlayedTablesResponse'; tableDetails: PlayedTable[] }
 
-export type TournamentStart = {
+export type TournamentStart = TableToOpen & {
   action: 'TournamentTableStartResponse'
   gameType: number
   id: number
   roomId?: number
   tournamentId: number
-  lobbyId: number
-  gameId: number
-  maxPlayers: number
-  tournamentName: string
-  smallBlind: number
-  bigBlind: number
-  serverURL: string
 }
 
 export type GroupTableOpened = { action: 'CashGameGroupTableOpenResponse'; tableDetails?: GroupTableDetails }

@@ -1,4 +1,5 @@
 import type { Num } from '#poker/core/num'
+import type { TableToOpen } from './lobbyMessages'
 
 /** What a tournament tells its players: breaks, blinds, results. */
 export type TournamentNotice = {
@@ -171,16 +172,4 @@ export type TournamentDetailsResponse = {
 }
 
 /** The answer to "TournamentObserveTableRequest": a table to watch. */
-export type ObservedTable = {
-  action: string
-  lobbyId: number
-  gameId: number
-  id: number
-  tableId?: number
-  tournamentId?: number
-  maxPlayers: number
-  tournamentName: string
-  smallBlind: number
-  bigBlind: number
-  serverURL: string
-}
+export type ObservedTable = TableToOpen & { action: string; id: number; tableId?: number; tournamentId?: number }
