@@ -47,6 +47,7 @@ export type Action = { kind: 'fold' } | { kind: 'check' } | { kind: 'call' } | {
 export type ActionName = 'Fold' | 'Check' | 'Call' | 'Bet' | 'Raise' | 'AllIn'
 
 export const playersIn = (hand: Hand) => hand.players.filter((player) => !player.folded)
+export const playerAt = (hand: Hand, seat: number) => hand.players.find((player) => player.seat === seat)!
 export const potOf = (hand: Hand) => hand.players.reduce((sum, player) => sum + player.total, 0)
 
 function putIn(player: HandPlayer, chips: number) {

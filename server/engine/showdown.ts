@@ -1,4 +1,4 @@
-import { playersIn, wholeChips, type Hand } from './betting'
+import { playerAt, playersIn, wholeChips, type Hand } from './betting'
 import type { Card } from './cards'
 import type { HandName } from '#poker/core/HAND_NAMES'
 import { bestHand, handName } from './handRank'
@@ -40,8 +40,6 @@ export function payOut(hand: Hand, boards: readonly (readonly Card[])[]): Showdo
   chargeBoards(hand, pots, results)
   return { shares, boards: results }
 }
-
-const playerAt = (hand: Hand, seat: number) => hand.players.find((player) => player.seat === seat)!
 
 function payBoard(hand: Hand, pots: Pot[], board: readonly Card[], secondBoard: boolean, shares: Share[]): BoardResult {
   const contested = playersIn(hand).length > 1

@@ -1,4 +1,4 @@
-import type { Action, ActionName, Hand, HandPlayer } from '../engine/betting'
+import { playerAt, type Action, type ActionName, type Hand, type HandPlayer } from '../engine/betting'
 import type { Card } from '../engine/cards'
 import type { Deal } from '../engine/deck'
 import type { Cancel, Player } from './Player'
@@ -63,7 +63,7 @@ export const secondBoardOf = ({ deal, sharedCards }: Play): Card[] | null =>
 /** The player's place in the running hand; none when he was not dealt in or the hand is over. */
 export function handOf(play: Play | null, player: Player | undefined): HandPlayer | undefined {
   if (!play || play.isSettled || !player || play.dealt.get(player.seat) !== player) return undefined
-  return play.hand.players.find(({ seat }) => seat === player.seat)
+  return playerAt(play.hand, player.seat)
 }
 
 /** The stacks on the seats follow those of the hand. */

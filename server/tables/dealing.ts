@@ -1,4 +1,4 @@
-import { openHand, STRADDLER } from '../engine/betting'
+import { openHand, playerAt, STRADDLER } from '../engine/betting'
 import { readCards } from '../engine/cards'
 import { deal, type FixedCards } from '../engine/deck'
 import type { CashTable } from './CashTable'
@@ -91,6 +91,6 @@ function hasStraddle({ options, stakes }: CashTable, players: readonly Player[])
 
 function logBlind(play: Play, seat: number, action: 'SB' | 'BB' | 'STRADDLE') {
   const { userId } = play.dealt.get(seat)!.account
-  const amount = play.hand.players.find((player) => player.seat === seat)!.bet
+  const amount = playerAt(play.hand, seat).bet
   play.log.push({ round: 0, seat, userId, action, isRaise: false, amount })
 }

@@ -10,7 +10,7 @@ import type {
   WinnerResponse,
 } from '#poker/services/protocol/hand'
 import { inMoney, type Account } from '../accounts'
-import { optionsOf, playersIn, potOf, type ActionName } from '../engine/betting'
+import { optionsOf, playerAt, playersIn, potOf, type ActionName } from '../engine/betting'
 import { cardCodes, hiddenCodes, HIDDEN_CARD } from '../engine/cards'
 import { strengthName } from '../engine/handRank'
 import { halved, type Pot } from '../engine/pots'
@@ -176,7 +176,7 @@ function chosenCards({ dealt, hand }: Play, shown: ReadonlySet<number>, receiver
   const showing = [...dealt.values()].filter(({ seat, shownCards }) => shownCards.length > 0 && !shown.has(seat))
   return Object.fromEntries(
     showing.map(({ seat, account, shownCards }) => {
-      const cards = hand.players.find((place) => place.seat === seat)!.cards
+      const { cards } = playerAt(hand, seat)
       const isOpen = (place: number) => account.userId === receiver || shownCards.includes(place + 1)
       const codes = cards.map((card, place) => (isOpen(place) ? cardCodes([card]) : HIDDEN_CARD))
       const marks = cards.map((_, place) => (shownCards.includes(place + 1) ? 1 : 0))
@@ -221,7 +221,7 @@ export function winnerMessage(
     userWinCards: isContested ? won.inHands : '',
     otherDetails: Object.fromEntries(
       [...dealt.values()].map(({ seat, account, stack }, place) => {
-        const { cards } = hand.players.find((player) => player.seat === seat)!
+        const { cards } = playerAt(hand, seat)
         const playersCards = shown.has(seat) ? cardCodes(cards) : hiddenCodes(cards.length)
         return [place, { userId: account.userId, playersCards, tempBetBalance: inMoney(stack) }]
       }),

@@ -1,6 +1,6 @@
 import type { HandHistoryResponse, HandRecord } from '#poker/services/protocol/account'
 import { inMoney } from '../accounts'
-import { playersIn, potOf } from '../engine/betting'
+import { playerAt, playersIn, potOf } from '../engine/betting'
 import { cardCode, HIDDEN_CARD } from '../engine/cards'
 import type { Showdown } from '../engine/showdown'
 import type { CashTable } from './CashTable'
@@ -32,7 +32,7 @@ export function keepHand(table: CashTable, play: Play, { shares, boards }: Showd
   const players = line.map(({ seat, player, opening }, place) => {
     const won = shares.filter((share) => share.seat === seat)
     const profit = boards.reduce((sum, board) => sum + board.profit.get(seat)!, 0)
-    const { cards, folded, total } = hand.players.find((other) => other.seat === seat)!
+    const { cards, folded, total } = playerAt(hand, seat)
     const { session, account } = player
     session.played += 1
     session.won += won.length > 0 ? 1 : 0
