@@ -178,8 +178,8 @@ export function stackOf(entrant: Entrant) {
   return player ? chipsOf(entrant.table!, player) : 0
 }
 
-/** The order in which they stand now: by their chips, then whoever went out last. */
-export const ranking = (tournament: Tournament) => [
-  ...tournament.playing.toSorted((one, other) => stackOf(other) - stackOf(one)),
-  ...tournament.out.toReversed(),
-]
+/** Those who still play, most chips first. */
+export const standing = ({ playing }: Tournament) => playing.toSorted((one, other) => stackOf(other) - stackOf(one))
+
+/** The order in which they stand now: those who still play, then whoever went out last. */
+export const ranking = (tournament: Tournament) => [...standing(tournament), ...tournament.out.toReversed()]

@@ -3,8 +3,8 @@ import { inMoney, type Account } from '../accounts'
 import type { LoggedAction } from '../tables/Play'
 import { CHIP } from './levels'
 import { tellEverybody } from './notices'
-import { closePool, exactly, ladderOf, standing } from './prizes'
-import { stackOf, type Deal, type Entrant, type Tournament } from './Tournament'
+import { closePool, exactly, ladderOf } from './prizes'
+import { stackOf, standing, type Deal, type Entrant, type Tournament } from './Tournament'
 
 /** Players at the last table may stop and share what is left to win, each by what his chips are worth. */
 export const isDealOpen = ({ seed, tables, phase, playing }: Tournament) =>

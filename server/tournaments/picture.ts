@@ -9,11 +9,11 @@ import { breakFields } from './notices'
 import { placesPaid, poolOf } from './prizes'
 import { isAddOnOffered, rebuysLeft } from './rebuys'
 import { isLateOpen, lateMinutes, lobbyStatus, minutesToEnd } from './status'
-import { ranking, stackOf, type Tournament } from './Tournament'
+import { ranking, stackOf, standing, type Tournament } from './Tournament'
 
 /** How the chips are spread; nothing before the start. */
-export function stacks({ playing }: Tournament) {
-  const sorted = playing.map(stackOf).toSorted((one, other) => other - one)
+export function stacks(tournament: Tournament) {
+  const sorted = standing(tournament).map(stackOf)
   if (!sorted.length) return undefined
   const inChips = (amount: number) => Math.round(amount / CHIP)
   const all = sorted.reduce((sum, stack) => sum + stack, 0)

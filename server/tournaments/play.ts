@@ -15,7 +15,7 @@ import { dealFields, pictureFields } from './picture'
 import { payBounty, placesPaid, shareEqualPlaces } from './prizes'
 import { offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
-import { balance, seatAt, startMessage } from './seats'
+import { balance, seatAt, smallestFirst, startMessage } from './seats'
 import { playerOf, type Entrant, type Loser, type Tournament } from './Tournament'
 
 /** Seconds for the players to come to their tables. */
@@ -80,8 +80,7 @@ const mayDeal = (tournament: Tournament) =>
 
 /** A latecomer sits down where most seats are free. */
 export function seatLate(tournament: Tournament, entrant: Entrant) {
-  const byPlayers = tournament.tables.toSorted((one, other) => one.players.length - other.players.length)
-  const table = byPlayers.find(({ isFull }) => !isFull) ?? openTable(tournament)
+  const table = smallestFirst(tournament.tables).find(({ isFull }) => !isFull) ?? openTable(tournament)
   seatAt(tournament, table, entrant)
   callToTable(tournament, entrant)
   goOn(tournament)

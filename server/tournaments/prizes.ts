@@ -1,6 +1,6 @@
 import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { inCents } from '../accounts'
-import { stackOf, type Entrant, type Tournament } from './Tournament'
+import { stackOf, standing, type Entrant, type Tournament } from './Tournament'
 
 /** Shares in percent by the number of entries they hold for. */
 const LADDERS: { from: number; to: number; shares: number[] }[] = [
@@ -100,8 +100,6 @@ export function shareByStacks(tournament: Tournament) {
     stacks.map((stack) => (pool * stack) / chips),
   )
 }
-
-export const standing = ({ playing }: Tournament) => playing.toSorted((one, other) => stackOf(other) - stackOf(one))
 
 /** A whole cent can come out of the reckoning as a little less. */
 const DUST = 1e-6

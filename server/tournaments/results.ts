@@ -3,9 +3,9 @@ import { inCents, inMoney } from '../accounts'
 import type { CashTable } from '../tables/CashTable'
 import { tellFreeSeat } from '../tables/seating'
 import { dismissWatchers, endOffer, tellResult } from './notices'
-import { payBounty, payPrize, shareByStacks, standing } from './prizes'
+import { payBounty, payPrize, shareByStacks } from './prizes'
 import { startMessage } from './seats'
-import { playerOf, type Entrant, type Tournament } from './Tournament'
+import { playerOf, standing, type Entrant, type Tournament } from './Tournament'
 
 /** How long a tournament that is over stays in the lobby's list, in seconds. */
 const STAYS_LISTED = 180

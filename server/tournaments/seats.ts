@@ -42,7 +42,7 @@ export function seatAt(tournament: Tournament, table: CashTable, entrant: Entran
 }
 
 const isIdle = (table: CashTable) => table.play === null
-const smallest = (tables: readonly CashTable[]) =>
+export const smallestFirst = (tables: readonly CashTable[]) =>
   tables.toSorted((one, other) => one.players.length - other.players.length)
 
 /** The table that is his: he plays there, or it has his result. */
@@ -110,7 +110,7 @@ export function balance(tournament: Tournament) {
   const { tables, entrants, seed } = tournament
   const playersAt = (table: CashTable) => entrants.filter((entrant) => entrant.table === table)
   while (tables.length > 1) {
-    const [least, ...others] = smallest(tables)
+    const [least, ...others] = smallestFirst(tables)
     const fullest = others.at(-1)!
     const room = others.reduce((sum, { players }) => sum + seed.seats - players.length, 0)
     if (least!.players.length <= room) {
@@ -118,7 +118,7 @@ export function balance(tournament: Tournament) {
       tables.splice(tables.indexOf(least!), 1)
       tournament.emptied.push(least!)
       dismissWatchers(tournament, least!)
-      for (const entrant of playersAt(least!)) move(tournament, entrant, smallest(others)[0]!)
+      for (const entrant of playersAt(least!)) move(tournament, entrant, smallestFirst(others)[0]!)
     } else if (fullest.players.length - least!.players.length >= 2) {
       if (!isIdle(fullest)) return
       const staying = playersAt(fullest)
