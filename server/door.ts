@@ -4,6 +4,10 @@ import type { Account, Accounts } from './accounts'
 /** What a client sends is only a claim: any field may be missing or of any kind. */
 export type Claimed<Fields> = { [Name in keyof Fields]?: unknown }
 
+/** What answers a request of that name. Inherited members answer none: "constructor" finds nothing. */
+export const routeOf = <Routes extends object>(routes: Routes, type: string) =>
+  Object.hasOwn(routes, type) ? routes[type as keyof Routes] : undefined
+
 /** What goes back to whoever has asked: a refusal in words, or data where there is something to say. */
 export type Reply = { err: string | null; data?: object | undefined }
 type Acknowledge = (err: string | null, data: { classObj: object } | '') => void

@@ -10,7 +10,7 @@ import type {
   TableList,
   TournamentTablesPlayed,
 } from '#poker/services/protocol/lobbyMessages'
-import type { Claimed } from '../door'
+import { routeOf, type Claimed } from '../door'
 import type { CashTable } from '../tables/CashTable'
 import { ticketsOf } from '../tournaments/rows'
 import type { Client } from './Client'
@@ -118,6 +118,5 @@ const playedTables = ({ options: { tables, serverURL } }: Lobby, userId: number)
 
 /** The answer to a client's request; nothing to a type that nobody knows. */
 export function answer(lobby: Lobby, client: Client, type: string, fields: object) {
-  const route = Object.hasOwn(routes, type) ? routes[type as LobbyRequestType] : undefined
-  return route?.(lobby, client, fields as never) ?? ''
+  return routeOf(routes, type)?.(lobby, client, fields as never) ?? ''
 }

@@ -4,7 +4,7 @@ import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { num } from '#poker/core/num'
 import { inCents, type Account } from '../accounts'
-import type { Claimed } from '../door'
+import { routeOf, type Claimed } from '../door'
 import type { Action } from '../engine/betting'
 import { join } from './buyIn'
 import type { CashTable } from './CashTable'
@@ -170,7 +170,7 @@ const routes: Routes = {
 
 /** Does what a client asks; the answer goes into the acknowledgement. A type nobody knows is answered with nothing. */
 export function request(table: CashTable, account: Account, type: string, fields: object) {
-  const route = Object.hasOwn(routes, type) ? routes[type as keyof Routes] : undefined
+  const route = routeOf(routes, type)
   try {
     const data = route?.(table, account, fields as never)
     return { err: null, data: data || undefined }

@@ -3,7 +3,7 @@ import type { ObservedTable } from '#poker/services/protocol/tournament'
 import type { TableRequests } from '#poker/services/protocol/tableRequests'
 import type { TournamentLobbyAnswers, TournamentLobbyRequests } from '#poker/services/protocol/tournamentDetails'
 import type { Account } from '../accounts'
-import type { Claimed } from '../door'
+import { routeOf, type Claimed } from '../door'
 import type { CashTable } from '../tables/CashTable'
 import { passTurn } from '../tables/dealer'
 import { handHistory } from '../tables/history'
@@ -63,8 +63,7 @@ const lobbyRoutes: LobbyRoutes = {
 
 /** The answer to whoever has the tournament's lobby open; nothing to a type that nobody knows. */
 export function answerVisitor(tournament: Tournament, account: Account, type: string, fields: object) {
-  const route = Object.hasOwn(lobbyRoutes, type) ? lobbyRoutes[type as keyof LobbyRoutes] : undefined
-  return route?.(tournament, account, fields as never) ?? ''
+  return routeOf(lobbyRoutes, type)?.(tournament, account, fields as never) ?? ''
 }
 
 export function tellVisitors(tournament: Tournament) {
@@ -177,7 +176,7 @@ const tableRoutes: TableRoutes = {
 
 /** Everything else is asked and answered as at any table. */
 export function answerPlayer(tournament: Tournament, table: CashTable, account: Account, type: string, fields: object) {
-  const route = Object.hasOwn(tableRoutes, type) ? tableRoutes[type as keyof TableRoutes] : undefined
+  const route = routeOf(tableRoutes, type)
   if (!route) return request(table, account, type, fields)
   return { err: null, data: route(tournament, table, account, fields as never) || undefined }
 }
