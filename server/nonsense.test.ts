@@ -7,6 +7,7 @@ import type { LobbyTable } from './lobby/tableSeeds'
 import type { Tournament } from './tournaments/Tournament'
 import type { TournamentSeed } from './tournaments/seeds'
 import { HARBOUR } from './tables/harbour'
+import { openLine } from './tables/testTable'
 
 jest.setTimeout(60_000)
 
@@ -83,9 +84,7 @@ test('whatever players send, nothing breaks and no cent or chip is lost or made'
     const cup = pick(around.all())
     const table = cup.entrantOf(userId)?.table
     const doors = ['1', `1:${cup.id}TD`, table ? `1:${cup.id}T${table.roomId}` : '01']
-    const query = { cookie: `authToken=s${userId}` }
-    const address = `http://127.0.0.1:${server.port}/ws/${pick(doors)}`
-    const socket = io(address, { transports: ['websocket'], multiplex: false, reconnection: false, query })
+    const socket = openLine(server.port, pick(doors), `authToken=s${userId}`)
     sockets.push(socket)
     const classObj = { ...SENSE, tableIndex: chance(6) }
     for (const type of ['InitRequest', 'ReservedRequest', 'JoinTableRequest'])
@@ -122,12 +121,7 @@ test('whatever players send, nothing breaks and no cent or chip is lost or made'
 test('whoever asks as fast as he may and never reads is shown out, and the others notice nothing', async () => {
   server = await startServer({ tables: [TABLE], pace: 0, changesPerSecond: 0 })
   server.accounts.signIn('deaf', { userId: 1, userName: 'Deaf', realBalance: 100, practiceBalance: 0 })
-  const socket = io(`http://127.0.0.1:${server.port}/ws/1`, {
-    transports: ['websocket'],
-    multiplex: false,
-    reconnection: false,
-    query: { cookie: 'authToken=deaf' },
-  })
+  const socket = openLine(server.port, '1', 'authToken=deaf')
   sockets.push(socket)
   await new Promise<void>((connected) => socket.on('connect', connected))
   const message = 'x'.repeat(500)

@@ -1,4 +1,3 @@
-import { io } from 'socket.io-client'
 import type {
   LobbyAnswers,
   LobbyPush,
@@ -8,7 +7,7 @@ import type {
 } from '#poker/services/protocol/lobbyMessages'
 import type { AccountDetails } from '../accounts'
 import type { RunningServer } from '../index'
-import { Guest } from '../tables/testTable'
+import { Guest, openLine } from '../tables/testTable'
 
 type Push<Action, Any = LobbyPush> = Any extends { action: infer Own } ? (Action extends Own ? Any : never) : never
 
@@ -63,22 +62,14 @@ export async function enterLobby(
 }
 export type LobbyGuest = Awaited<ReturnType<typeof enterLobby>>
 
-export const connectLobby = ({ port }: RunningServer, authToken: string) =>
-  io(`http://127.0.0.1:${port}/ws/mainLobby`, {
-    transports: ['websocket'],
-    multiplex: false,
-    reconnection: false,
-    query: { cookie: `UserInfo=${JSON.stringify({ authToken, additionalParams: { gameParams: '', authToken } })}` },
-  })
+export function connectLobby({ port }: RunningServer, authToken: string) {
+  const cookie = { authToken, additionalParams: { gameParams: '', authToken } }
+  return openLine(port, 'mainLobby', `UserInfo=${JSON.stringify(cookie)}`)
+}
 
 /** Goes to a table the way the app does, with a connection of its own. */
 export async function goToTable({ port }: RunningServer, userId: number, roomId: number) {
-  const socket = io(`http://127.0.0.1:${port}/ws/${roomId}`, {
-    transports: ['websocket'],
-    multiplex: false,
-    reconnection: false,
-    query: { cookie: `authToken=s${userId}` },
-  })
+  const socket = openLine(port, `${roomId}`, `authToken=s${userId}`)
   const guest = new Guest(userId, socket)
   await new Promise((connected) => socket.on('connect', () => connected(true)))
   return guest

@@ -14,6 +14,15 @@ import { HARBOUR } from './harbour'
 
 type Message<Action> = Extract<TableMessage, { action: Action }>
 
+/** A line of its own through one of a server's doors. */
+export const openLine = (port: number, door: string, cookie: string) =>
+  io(`http://127.0.0.1:${port}/ws/${door}`, {
+    transports: ['websocket'],
+    multiplex: false,
+    reconnection: false,
+    query: { cookie },
+  })
+
 /** A player at the other end of a real socket, who keeps everything he is told. */
 export class Guest {
   readonly heard: TableMessage[] = []
@@ -91,12 +100,7 @@ export async function openTable(options: Partial<TableOptions> = {}, pingInterva
   })
   const sockets: Socket[] = []
   const connect = async (session: string) => {
-    const socket = io(`http://127.0.0.1:${(http.address() as AddressInfo).port}/ws/${table.roomId}`, {
-      transports: ['websocket'],
-      multiplex: false,
-      reconnection: false,
-      query: { cookie: `authToken=${session}` },
-    })
+    const socket = openLine((http.address() as AddressInfo).port, `${table.roomId}`, `authToken=${session}`)
     sockets.push(socket)
     await new Promise<void>((connected, refused) => {
       socket.on('connect', connected)

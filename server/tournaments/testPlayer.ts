@@ -1,4 +1,4 @@
-import { io, type Socket } from 'socket.io-client'
+import type { Socket } from 'socket.io-client'
 import type { TimerFields } from '#poker/services/protocol/hand'
 import type { TableMessage } from '#poker/services/protocol/tableMessages'
 import type { TournamentMessageResponse } from '#poker/services/protocol/tournament'
@@ -9,7 +9,7 @@ import type {
 } from '#poker/services/protocol/tournamentDetails'
 import { startServer, type RunningServer, type ServerOptions } from '../index'
 import { enterLobby, type LobbyGuest } from '../lobby/testClient'
-import { Guest } from '../tables/testTable'
+import { Guest, openLine } from '../tables/testTable'
 import { chipsInPlay } from './play'
 import type { TournamentSeed } from './seeds'
 import type { Tournament } from './Tournament'
@@ -109,12 +109,7 @@ export class TournamentPlayer {
 }
 
 const connect = ({ port }: RunningServer, path: string, userId: number) =>
-  io(`http://127.0.0.1:${port}/ws/1:${path}`, {
-    transports: ['websocket'],
-    multiplex: false,
-    reconnection: false,
-    query: { cookie: `authToken=s${userId}` },
-  })
+  openLine(port, `1:${path}`, `authToken=s${userId}`)
 
 /** A server with this one tournament, in which a second lasts a few milliseconds. */
 export async function openTournament(seed: Partial<TournamentSeed>, options: ServerOptions = {}) {
