@@ -16,6 +16,14 @@ const tabs = (list: Tab[]): MenuTab[] =>
     position: place + 1,
     active: place === 0,
   }))
+/** All tables, or those of one variant. */
+const variants = (firstId: number): Tab[] => [
+  ['All', 0, firstId],
+  ['NHLE', 1, firstId + 1],
+  ['PLO', 2, firstId + 2],
+  ['5PLO', 17, firstId + 3],
+  ['6PLO', 20, firstId + 4],
+]
 /** A chip's id says what it filters. */
 const chips = (titles: Record<number, string>) =>
   tabs(Object.entries(titles).map(([id, title]): Tab => [title, 0, Number(id)]))
@@ -40,20 +48,7 @@ const main = (
 
 /** The filter type of a main category also names its rows in a table list. */
 export const menuList: MenuEntry[] = [
-  main(
-    LOBBY.CASH,
-    19,
-    'Cash games',
-    1,
-    [
-      ['All', 0, 1],
-      ['NHLE', 1, 2],
-      ['PLO', 2, 3],
-      ['5PLO', 17, 4],
-      ['6PLO', 20, 5],
-    ],
-    chips({ 1: 'RIT', 2: 'Straddle', 3: 'Anonymous', 7: 'Turbo' }),
-  ),
+  main(LOBBY.CASH, 19, 'Cash games', 1, variants(1), chips({ 1: 'RIT', 2: 'Straddle', 3: 'Anonymous', 7: 'Turbo' })),
   main(
     LOBBY.TOURNAMENTS,
     210,
@@ -78,13 +73,7 @@ export const menuList: MenuEntry[] = [
     4,
     'Practice games',
     3,
-    [
-      ['All', 0, 11],
-      ['NHLE', 1, 12],
-      ['PLO', 2, 13],
-      ['5PLO', 17, 14],
-      ['6PLO', 20, 15],
-    ],
+    variants(11),
     chips({ 4: 'RIT', 5: 'Straddle', 6: 'Anonymous', 14: 'Turbo' }),
   ),
   main(LOBBY.PRIVATE, 7, 'Private tables', 4, [['All', 0, 21]], chips({ 11: 'RIT', 12: 'Straddle', 16: 'Anonymous' })),
