@@ -53,6 +53,19 @@ async function watchRaises(page: Page) {
   return () => raises.evaluate(({ raised }) => raised)
 }
 
+test('a page that lies over the lobby names the table that waits, and one press leads there', () =>
+  visit(async (desk) => {
+    const { heron } = await playAtHeron(desk)
+    const { lobby } = desk
+    await lobby.press('Menu')
+    await lobby.page.getByText('Change Password', { exact: true }).click()
+    const raises = await watchRaises(heron)
+    await button(lobby.page, 'Waiting for you: Heron').click()
+    await desk.until(async () => (await raises()) > 0)
+    await button(lobby.page, /^Heron/).waitFor()
+    expect(desk.windows()).toHaveLength(2)
+  }))
+
 test('a turn goes before a buy-in that is open where he is, and the buy-in comes back after it', () =>
   visit(async (desk) => {
     const { heron } = await playAtHeron(desk)

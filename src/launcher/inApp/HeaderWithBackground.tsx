@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ColorPalettes } from '#config/ColorPalettes'
 import { CUSTOM_FONT } from '#config/CUSTOM_FONT'
 import { OPERATIONAL_INTEGRATION_IMPORTER, PRELOADER_IMPORTER } from '#config/LauncherImages'
+import { PageTitle } from '#shared/views/PageTitle'
 import { Pressable } from '#shared/views/Pressable'
 import { ResponsiveFontSize } from '../core/responsive'
 import { surfaces } from '../core/surfaces'
@@ -22,9 +23,7 @@ const InAppHeader = ({ title, onBackPress }: HeaderProps) => (
     <Pressable role="button" aria-label="Back" onPress={onBackPress} style={styles.back}>
       <CustomImageRender defaultImage={OPERATIONAL_INTEGRATION_IMPORTER.backArrow} style={styles.arrow} />
     </Pressable>
-    <Text role="heading" style={[styles.title, { fontSize: ResponsiveFontSize(18) }]}>
-      {title}
-    </Text>
+    <PageTitle title={title} style={[styles.title, { fontSize: ResponsiveFontSize(18) }]} onClose={onBackPress} />
   </View>
 )
 

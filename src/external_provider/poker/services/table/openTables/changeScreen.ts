@@ -4,9 +4,11 @@ import { SCREEN_NAMES } from '#poker/core/PokerEnums'
 import { StaticKey } from '#poker/core/StaticKey'
 import { isAtTable, tell } from '#poker/services/tell'
 import { addActiveTable } from './activeTables'
+import { openTableWindow } from './tableWindow'
 
 /** Brings an open table to the front, from the lobby too. */
 export function changeActiveTable(record: ActiveTableModel) {
+  if (StaticKey.IS_DESKTOP_BROWSER) return openTableWindow(record)
   addActiveTable(record)
   tell('ON_ACTIVE_TABLE_CLICK', record)
   if (!isAtTable()) tell('CHANGE_SCREEN_EVENT', { screenName: SCREEN_NAMES.GAME })
