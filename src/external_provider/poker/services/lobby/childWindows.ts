@@ -51,7 +51,8 @@ const lobbyRoutes: WindowRoutes = {
   // A tournament's window opens tables too.
   opened({ record }, from) {
     OpenWindow.remember(from.name, from, record)
-    if (!isTable(record)) return
+    // A page of the operator has yet to hear which table waits.
+    if (!isTable(record)) return lookAround()
     addActiveTable(record)
     takeOpened(record)
     // A page that was loaded anew has yet to hear whose turn it is.

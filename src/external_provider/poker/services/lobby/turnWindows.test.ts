@@ -126,6 +126,16 @@ test('a table from which he has turned in his turn is named where he goes', () =
   expect(named).toEqual({ heron: undefined, osprey: 'heron' })
 })
 
+test('a page of the operator names what waits, also the table that he has left for it', () => {
+  const { named, gameWindows } = tables()
+  Object.assign(gameWindows, { external: gameWindows.egret })
+  turnTo('heron')
+  begin('heron')
+  expect(named).toEqual({ heron: undefined, egret: 'heron' })
+  end('heron')
+  expect(named).toEqual({ heron: undefined, egret: undefined })
+})
+
 test('a player whom a tournament has seated at another table is at the same window, and reads there what waits', () => {
   const named = tablesBehind()
   turnTo('egret')

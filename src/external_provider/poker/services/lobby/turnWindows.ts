@@ -53,17 +53,20 @@ export function takeMove(before: string, name: string) {
 }
 
 /** The longest wait comes first, but a turn before a seat that is only held. */
-function longestWait(names: string[]) {
+function longestWait(names: string[], at = visited) {
   const turn = names.find((name) => questionOf(name) === 'turn')
-  return turn ?? (questionOf(visited) ? undefined : names.find(questionOf))
+  return turn ?? (questionOf(at) ? undefined : names.find(questionOf))
 }
 
 function bringNextTurn() {
   pause = undefined
   const clicked = openWindow(visited)
   const names = [...questions.keys()]
-  if (clicked)
-    sendToWindow(clicked, { type: 'waiting', record: tableWithoutWindow() ?? tableBehind(longestWait(names)) })
+  // A page of the operator tells of no visit: he may be there as well.
+  for (const at of [visited, 'external']) {
+    const page = openWindow(at)
+    if (page) sendToWindow(page, { type: 'waiting', record: tableWithoutWindow() ?? tableBehind(at, names) })
+  }
   const next = longestWait(names.filter((name) => !left.has(name)))
   if (!next || questionOf(visited) === 'turn') return
   OpenWindow.foucsBrowser(next)
@@ -72,5 +75,7 @@ function bringNextTurn() {
 }
 
 /** A table that waits longer than the one where he is has been left behind, by the browser or by himself. */
-const tableBehind = (first?: string) =>
-  first === visited ? undefined : StaticKey.ACTIVE_TABLES_DATA.find((one) => OpenWindow.nameOfTable(one) === first)
+function tableBehind(at: string, names: string[]) {
+  const first = longestWait(names, at)
+  return first === at ? undefined : StaticKey.ACTIVE_TABLES_DATA.find((one) => OpenWindow.nameOfTable(one) === first)
+}
