@@ -47,6 +47,8 @@ type Messages = {
   bringForward: { type: 'bringForward'; name: string }
   /** To the window in which he is: this table waits behind it, or for a window of its own; without one none does. */
   waiting: { type: 'waiting'; record?: ActiveTableModel }
+  /** To the window in which he is: the lobby says this as well, and he may not see it. */
+  told: { type: 'told'; text: string }
   /** To the lobby: the player is at this window now, and may be typing there. */
   visited: { type: 'visited'; isTyping: boolean }
   /**

@@ -10,7 +10,7 @@ import { placeOf } from '#poker/services/table/openTables/activeTables'
 import { goOnLeaving } from '#poker/services/table/openTables/exits'
 import { bringForward, nameWaiting } from '#poker/services/table/openTables/waitingTable'
 import { takeNotes } from '#poker/services/table/talk/saveNote'
-import { tell } from '#poker/services/tell'
+import { showMessage, tell } from '#poker/services/tell'
 import { refreshTournaments } from '../pages/refreshBalance'
 
 /** What a window beside the lobby learns from the others. */
@@ -22,6 +22,7 @@ export const childRoutes: WindowRoutes = {
   },
   bringForward: ({ name }) => void bringForward(name),
   waiting: ({ record }) => nameWaiting(record),
+  told: ({ text }) => showMessage(text),
   moved: ({ record }, from) => OpenWindow.moved(from, record),
   exit: ({ record }) => goOnLeaving(record),
   // He wants to be back at a table that he may be leaving here.

@@ -45,6 +45,7 @@ import { sessionId } from './connection'
 import { isGroupedView } from './joinState'
 import type { LobbySession } from './session'
 import { groupTable, playedCashTable, playedTournamentTable, startedTable } from './tableRecords'
+import { tellEverywhere } from './turnWindows'
 
 /** Tables that the player opens from the lobby, and those that the server opens for him. */
 
@@ -154,7 +155,7 @@ function tellWaiting(tables: ActiveTableModel[]) {
     tables.length > 1
       ? `Your seats at ${names} open as soon as you leave other tables.`
       : `Your seat at ${names} opens as soon as you leave another table.`
-  showMessage(`${shownTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
+  tellEverywhere(`${shownTexts().tournamentDetailsLobby.maxTableReachedMsg}.\n${when}`)
 }
 
 /** A table was closed, and there may be one that waits for its place. */

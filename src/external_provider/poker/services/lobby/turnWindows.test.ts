@@ -3,7 +3,7 @@ import { StaticKey } from '#poker/core/StaticKey'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { putOff } from '#poker/services/table/openTables/tableWindow'
-import { lookAround, takeMove, takeQuestion, takeVisit } from './turnWindows'
+import { lookAround, takeMove, takeQuestion, takeVisit, tellEverywhere } from './turnWindows'
 
 /** Three tables in windows of their own; gives the names of those that have come forward, in turn. */
 function tables() {
@@ -134,6 +134,13 @@ test('a page of the operator names what waits, also the table that he has left f
   expect(named).toEqual({ heron: undefined, egret: 'heron' })
   end('heron')
   expect(named).toEqual({ heron: undefined, egret: undefined })
+})
+
+test('what the lobby has to say is read in the window where he is', () => {
+  const { asked } = tables()
+  turnTo('egret')
+  tellEverywhere('Your seat waits for a place.')
+  expect(asked).toEqual([{ by: 'egret', type: 'told', text: 'Your seat waits for a place.' }])
 })
 
 test('a player whom a tournament has seated at another table is at the same window, and reads there what waits', () => {

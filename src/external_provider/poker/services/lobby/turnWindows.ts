@@ -3,6 +3,7 @@ import { isTableWindow, openWindow } from '#poker/desktop/gameWindows'
 import { OpenWindow } from '#poker/desktop/OpenWindow'
 import { type Question, sendToWindow } from '#poker/desktop/windowMessages'
 import { tableWithoutWindow } from '#poker/services/table/openTables/tableWindow'
+import { showMessage } from '#poker/services/tell'
 
 /** What tables ask of their player, by the names of their windows; who has asked first stands first. */
 const questions = new Map<string, Question | undefined>()
@@ -45,6 +46,13 @@ export function takeVisit(name: string, types = false) {
   visited = name
   clearTimeout(pause)
   pause = setTimeout(bringNextTurn, types || questionOf(name) === 'seat' ? WORK_MS : CLICK_MS)
+}
+
+/** In the lobby, and in the window where he is. */
+export function tellEverywhere(text: string) {
+  showMessage(text)
+  const page = openWindow(visited)
+  if (page) sendToWindow(page, { type: 'told', text })
 }
 
 /** A tournament has seated him at another table: he is at the same window. */
