@@ -29,11 +29,17 @@ test.each([
   expect([player.tempBetBalance, board.potData.chipValue]).toEqual([94, 9])
 })
 
-test('his own action takes his buttons away, and a fold the name of his hand', () => {
+test('his own action takes his buttons and boxes away, and a fold the name of his hand', () => {
   const { board, act } = midHand()
+  const { actionModel, advanceModel } = board.userActions
+  board.userActions = {
+    actionModel,
+    advanceModel: { ...advanceModel, show: true, callAny: true, advancedSelection: 6 },
+  }
   board.handStrength = { show: true, handStrength: 'Pair' }
   act({ userId: '42', tableIndex: 0, actionPerformed: 'Call', betAmount: 2 })
   expect([board.userActions.actionModel.show, board.handStrength.show]).toEqual([false, true])
+  expect(board.userActions.advanceModel).toMatchObject({ show: false, advancedSelection: 0 })
   act({ userId: '42', tableIndex: 0, actionPerformed: 'Fold' })
   expect(board.handStrength.show).toBe(false)
 })

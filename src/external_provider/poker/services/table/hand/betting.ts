@@ -100,7 +100,8 @@ function act(board: BoardModel, player: PlayerModel, performed: ButtonAction, me
 
 function endOwnTurn(board: BoardModel, performed: ButtonAction) {
   board.userActions.actionModel.show = false
-  board.userActions.advanceModel.advancedSelection = 0
+  // What he ticks now would count on the next street.
+  board.userActions.advanceModel = noAdvance()
   if (performed === 'Fold') board.handStrength = { show: false, handStrength: '' }
 }
 
