@@ -13,8 +13,11 @@ type Saver = Pick<Requests, 'themeEngineRequest'>
 let asked: Promise<boolean> | undefined
 
 /** Changes the preferences of all tables. What the server refuses is as before, and the player is told. */
-export function savePreferences(table: Saver, change: PreferenceChange) {
-  const answer = asked ? asked.then(() => save(table, change)) : save(table, change)
+export const savePreferences = (table: Saver, change: PreferenceChange) => inTurn(() => save(table, change))
+
+/** Also for a preference with a request of its own: the answer to an earlier change brings them all as they were then. */
+export function inTurn(ask: () => Promise<boolean>) {
+  const answer = asked ? asked.then(ask) : ask()
   asked = answer
   void answer.then(() => {
     if (asked === answer) asked = undefined

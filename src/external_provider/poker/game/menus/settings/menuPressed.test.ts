@@ -77,6 +77,15 @@ test.each(['Straddle', 'Auto muck', 'Add-On'])(
   },
 )
 
+test('"Auto muck" stays as he has switched it, whichever preferences he changes before and after', async () => {
+  const { press, asked } = drawer()
+  const answers = [press('Hand Strength', true), press('Auto muck', true), press('Hand Strength', false)]
+  // The first answer brings them as they were before the others.
+  StaticKey.THEME_ENGINE_OBJECT = defaultThemeEngineObject()
+  await Promise.all(answers)
+  expect(asked.at(-1)).toEqual(['themeEngineRequest', expect.objectContaining({ autoMuck: 1 })])
+})
+
 test('a switch that the server did not take shows the old state', async () => {
   const { press, reply, on, isOpen } = drawer(['Add-On'])
   reply.err = 'not connected'

@@ -2,6 +2,7 @@ import { PokerEventNames } from '#poker/core/PokerEventNames'
 import { StaticKey } from '#poker/core/StaticKey'
 import { tellLobby } from '#poker/desktop/windowMessages'
 import { isTaken } from '#poker/services/table/isTaken'
+import { inTurn } from '#poker/services/table/savePreferences'
 import { isSelfPlayerSeated } from '../host/leaving'
 import type { PopupHost } from '../host/PopupHost'
 import type { Where } from '../host/sharedPopups'
@@ -25,7 +26,7 @@ export const updateSitOutToogle = (host: PopupHost, { table, roomId }: Where, va
     ? isTaken(table.sitOutRequest(value, roomId))
     : refuse(host, 'Sitout will be available after take seat')
 
-export async function updateAutoMuckToggle(host: PopupHost, { table, roomId }: Where, value: boolean) {
+export function updateAutoMuckToggle(host: PopupHost, { table, roomId }: Where, value: boolean) {
   if (!isSelfPlayerSeated(table)) {
     host.close('settings')
     return refuse(host, 'Auto Muck will be available after take seat')
@@ -36,9 +37,11 @@ export async function updateAutoMuckToggle(host: PopupHost, { table, roomId }: W
     StaticKey.THEME_ENGINE_OBJECT.autoMuck = autoMuck ? 1 : 0
     tellLobby({ type: 'themeEngineChange', themeObject: StaticKey.THEME_ENGINE_OBJECT })
   }
-  const answer = isTaken(table.autoMuckRequest({ roomId, autoMuck: value }))
-  show(value)
-  const taken = await answer
-  if (!taken) show(!value)
-  return taken
+  return inTurn(async () => {
+    const answer = isTaken(table.autoMuckRequest({ roomId, autoMuck: value }))
+    show(value)
+    const taken = await answer
+    if (!taken) show(!value)
+    return taken
+  })
 }
