@@ -1,6 +1,7 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { emptyActiveTables } from '#poker/services/table/openTables/activeTables'
 import { openTableWindow } from '#poker/services/table/openTables/tableWindow'
+import { processValues } from '#shared/processValues'
 import { settings } from '#shared/settings'
 import { hostChildWindows } from './childWindows'
 
@@ -20,6 +21,7 @@ function lobbyAmong(...names: string[]) {
     close() {
       this.closed = true
     },
+    focus() {},
     postMessage(message: { type: string; record?: object }) {
       if (message.type === 'waiting') named[name] = message.record
     },
@@ -66,4 +68,13 @@ test('a page of the operator that opens in his turn names the table that he has 
   delete named.external
   say('external', { type: 'opened', record: { linkKey: 'deposit' } })
   expect(named.external).toBe(heron)
+})
+
+test('pages over the lobby name his turn, though a seat is held for him at an earlier table', () => {
+  const { say } = lobbyAmong('game?7', 'game?8')
+  for (const [boardId, question] of Object.entries({ 7: 'seat', 8: 'turn' })) {
+    say(`game?${boardId}`, { type: 'opened', record: { boardId } })
+    say(`game?${boardId}`, { type: 'asking', boardId, question, isNew: true })
+    expect(processValues.askingTable.current).toHaveProperty('boardId', boardId)
+  }
 })

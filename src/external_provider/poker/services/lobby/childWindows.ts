@@ -33,7 +33,7 @@ const lobbyRoutes: WindowRoutes = {
   visited: ({ isTyping }, from) => takeVisit(from.name, isTyping),
   asking({ boardId, question, isNew }, from) {
     const table = recordAt({ boardId })
-    if (table) table.timerActive = !!question
+    if (table) Object.assign(table, { timerActive: !!question, isSeatHeld: question === 'seat' })
     tellOpenTables()
     takeQuestion(from.name, question, isNew)
   },

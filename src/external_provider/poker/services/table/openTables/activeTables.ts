@@ -19,9 +19,11 @@ export const newActiveTable = (table: Omit<ActiveTableModel, Hand>): ActiveTable
   ...table,
 })
 
-/** Pages that lie over the tables name the one that asks him. */
-export const tellPages = () =>
-  processValues.askingTable.show(StaticKey.ACTIVE_TABLES_DATA.find(({ timerActive }) => timerActive))
+/** Pages that lie over the tables name the one that asks him, a turn before a seat that is only held. */
+export function tellPages() {
+  const asking = StaticKey.ACTIVE_TABLES_DATA.filter(({ timerActive }) => timerActive)
+  processValues.askingTable.show(asking.find(({ isSeatHeld }) => !isSeatHeld) ?? asking[0])
+}
 
 /** Other tables are open now, or one of them by another key. */
 export function tellTheStrips() {

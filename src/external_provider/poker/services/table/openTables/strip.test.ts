@@ -1,5 +1,6 @@
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
 import { StaticKey } from '#poker/core/StaticKey'
+import { processValues } from '#shared/processValues'
 import { preferencesRoutes } from '../preferences'
 import { createLobbyAcitveTableModelData, playerTableTimerResponse, tellOpenTables, updateActiveTable } from './strip'
 import { boardWith, OWN, tableWith } from '../testing/scene'
@@ -44,6 +45,16 @@ test('the tile shows the own turn and the last known pot, and the lobby at a des
     { ...heard, question: 'turn', isNew: false },
   ])
   expect(tables()[1]).toEqual(record('12T7'))
+})
+
+test('pages over the tables name his turn, though a seat is held for him at an earlier one', () => {
+  const { table, board } = tableWith(boardWith({ 3: OWN }))
+  Object.assign(board.buyInInfo, { active: true, timer: 60 })
+  playerTableTimerResponse({ action: 'UserSeatActionResponse' }, table)
+  expect(processValues.askingTable.current).toBe(tables()[0])
+  Object.assign(tables()[1]!, { timerActive: true })
+  tellOpenTables()
+  expect(processValues.askingTable.current).toBe(tables()[1])
 })
 
 test('one table is in front, and each tile hears of its own', () => {

@@ -42,12 +42,12 @@ export function showQuestion(table: TableSession, isNew = false) {
   const isAsking = seconds !== undefined
   if (!record || (record.timerActive === isAsking && record.currentPlayerTimer === (seconds ?? 0))) return
   const question = !isAsking ? undefined : boardModel.userActions.actionModel.show ? 'turn' : 'seat'
+  record.isSeatHeld = question === 'seat'
   if (record.timerActive !== isAsking) {
     tellLobby({ type: 'asking', boardId, question, isNew: isAsking && isNew })
     record.timerActive = isAsking
     tellPages()
   }
-  record.isSeatHeld = question === 'seat'
   record.currentPlayerTimer = seconds ?? 0
   tellTile(record)
 }
