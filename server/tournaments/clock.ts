@@ -3,7 +3,7 @@ import { letGuestsIn, inviteOne } from './guests'
 import { isBreakAfter } from './levels'
 import { tellBlinds, tellBreak, tellEverybody } from './notices'
 import { begin, goOn } from './play'
-import { countOffers, openAddOn } from './rebuys'
+import { changeSales, countOffers } from './rebuys'
 import { finish } from './results'
 import type { Tournament } from './Tournament'
 
@@ -57,7 +57,7 @@ function startLevel(tournament: Tournament, level: number) {
   const wasBreak = tournament.phase === TourStatus.ON_BREAK
   const secondsLeft = tournament.levelMinutes * 60
   Object.assign(tournament, { phase: TourStatus.STARTED, level, secondsLeft, isNews: true })
-  if (wasBreak) openAddOn(tournament)
+  if (wasBreak) changeSales(tournament)
   if (level > 1) tellBlinds(tournament)
   goOn(tournament)
 }
@@ -77,5 +77,5 @@ function endLevel(tournament: Tournament) {
   if (isLast) return finish(tournament)
   Object.assign(tournament, { phase: TourStatus.ON_BREAK, secondsLeft: BREAK, isNews: true })
   tellBreak(tournament, true)
-  if (seed.addOn) openAddOn(tournament)
+  if (seed.addOn) changeSales(tournament)
 }

@@ -13,7 +13,7 @@ import { CHIP, stakesOf } from './levels'
 import { tellEverybody } from './notices'
 import { dealFields, pictureFields } from './picture'
 import { payBounty, placesPaid, shareEqualPlaces } from './prizes'
-import { offerRebuy } from './rebuys'
+import { changeSales, offerRebuy } from './rebuys'
 import { finish, leaveTournament } from './results'
 import { balance, seatAt, smallestFirst, startMessage } from './seats'
 import { playerOf, type Entrant, type Loser, type Tournament } from './Tournament'
@@ -162,11 +162,14 @@ function givePlaces(tournament: Tournament) {
 }
 
 function letOut(tournament: Tournament, losers: readonly Loser[]) {
+  const hadPrizes = !!tournament.prizes
   for (const [place, { entrant, opening }] of losers.entries()) {
     const equals = losers.slice(place).filter((other) => other.opening === opening)
     shareEqualPlaces(tournament, equals.length)
     leaveTournament(tournament, entrant)
   }
+  // The first prize ends all sales.
+  if (!hadPrizes && tournament.prizes) changeSales(tournament)
 }
 
 /** Whatever the last event allows: the end, a better seating, the next hands. */

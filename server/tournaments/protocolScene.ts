@@ -44,7 +44,7 @@ const MESSAGES: Texts<TableMessage['action']> = {
   ResetRebuyAutoButtonResponse: 'He has answered, or his time is over.',
   RebuyAutoResponse: 'He has bought.',
   BountyEliminatedResponse: 'Somebody has won the bounty on a head.',
-  AddonAutoButtonShowHideResponse: 'The add-on can be bought from now on, or no more.',
+  AddonAutoButtonShowHideResponse: 'Whether he can buy the add-on, and whether rebuys, from now on.',
   AddonResponse: 'What has become of an add-on.',
   TournamentTableWindowRefreshResponse: 'The receiver goes on at another table, and opens it under its new name.',
 }

@@ -1,7 +1,7 @@
 import { TourStatus } from '#poker/services/protocol/tournamentCodes'
 import { dealHand } from '../tables/dealing'
 import { tick } from './clock'
-import { offerRebuy, openAddOn } from './rebuys'
+import { changeSales, offerRebuy } from './rebuys'
 import { answerPlayer } from './requests'
 import { begin, look } from './testCup'
 import { playerOf } from './Tournament'
@@ -11,7 +11,7 @@ afterEach(() => jest.useRealTimers())
 
 /** The first break, in which the add-on is sold; each purchase costs $11. */
 function rest() {
-  const cup = begin({ rebuys: { until: 5, each: 3 }, addOn: true })
+  const cup = begin({ seats: 7, room: 7, rebuys: { until: 5, each: 3 }, addOn: true })
   const { tournament, ada } = cup
   Object.assign(tournament, { phase: TourStatus.ON_BREAK, level: 5, secondsLeft: 60 })
   const ask = (type: string, fields: object) => answerPlayer(tournament, ada.table!, ada.account, type, fields).data
@@ -47,7 +47,7 @@ test('an add-on that is bought by itself leaves the question for a rebuy open', 
   const { tournaments, tournament, ada, ask, lose, bought } = rest()
   ada.auto.addOn = true
   lose()
-  openAddOn(tournament)
+  changeSales(tournament)
   expect(bought()).toEqual([0, 1, 978])
   for (let press = 0; press < 2; press++) ask('RebuyAutoButtonRequest', { doubleRebuy: true })
   expect(bought()).toEqual([2, 1, 956])
@@ -75,16 +75,36 @@ test('whoever wants two rebuys by himself and has one left reads that he gets on
   tournaments.close()
 })
 
-test.each([
-  ['when he has bought his last one', { phase: TourStatus.STARTED }, 'RebuyRequest'],
-  ['when the break is over', { secondsLeft: 1 }, undefined],
-])('whoever has no rebuys left hears of it %s', (_when, now, request) => {
-  const { tournaments, tournament, ada, ask, heard } = rest()
-  Object.assign(tournament, now)
-  ada.rebuys = 2
-  if (request) ask(request, {})
-  else tick(tournament)
+test.each<[string, (cup: ReturnType<typeof rest>) => void]>([
+  [
+    'he has bought his last one',
+    ({ tournament, ada, ask }) => {
+      Object.assign(tournament, { phase: TourStatus.STARTED })
+      ada.rebuys = 2
+      ask('RebuyRequest', {})
+    },
+  ],
+  [
+    'the break is over',
+    ({ tournament }) => {
+      tournament.secondsLeft = 1
+      tick(tournament)
+    },
+  ],
+  [
+    'the first prize is paid',
+    ({ ada }) => {
+      const { players, history, tournament } = ada.table!
+      const losers = players.filter(({ bot }) => bot).slice(1)
+      for (const loser of losers) loser.stack = 0
+      history.push({ players: losers.map(({ account: { userId }, seat }) => ({ userId, opening: seat })) } as never)
+      tournament!.betweenHands()
+    },
+  ],
+])('whoever has no rebuys left hears of it when %s', (_when, happens) => {
+  const cup = rest()
+  happens(cup)
   const none = { action: 'AddonAutoButtonShowHideResponse', rebuyIn: false, addonButtonShow: false }
-  expect(heard).toContainEqual(expect.objectContaining(none))
-  tournaments.close()
+  expect(cup.heard).toContainEqual(expect.objectContaining(none))
+  cup.tournaments.close()
 })

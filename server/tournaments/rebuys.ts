@@ -52,7 +52,7 @@ export function rebuy(tournament: Tournament, entrant: Entrant, times: 1 | 2): b
   addChips(tournament, entrant, player, tournament.chips * times)
   // Also when he has bought from the menu. An add-on leaves the question open.
   endOffer(entrant)
-  if (rebuysLeft(tournament, entrant) === 0) tellAddOn(tournament, entrant)
+  if (rebuysLeft(tournament, entrant) === 0) tellSales(tournament, entrant)
   tournament.isNews = true
   return true
 }
@@ -200,7 +200,7 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
     tournament.addOns += 1
     addChips(tournament, entrant, player, tournament.chips)
     tournament.isNews = true
-    tellAddOn(tournament, entrant)
+    tellSales(tournament, entrant)
   }
   table.push({
     action: 'AddonResponse',
@@ -213,8 +213,8 @@ export function buyAddOn(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** Shows or hides the player's button for it, and says whether he may still buy in again. */
-function tellAddOn(tournament: Tournament, entrant: Entrant) {
+/** What the player can buy now: the add-on, or rebuys. */
+function tellSales(tournament: Tournament, entrant: Entrant) {
   const addonButtonShow = isAddOnOffered(tournament, entrant)
   entrant.table?.tell(entrant.account.userId, {
     action: 'AddonAutoButtonShowHideResponse',
@@ -223,9 +223,9 @@ function tellAddOn(tournament: Tournament, entrant: Entrant) {
   })
 }
 
-/** The sale begins or ends; some buy without being asked. */
-export function openAddOn(tournament: Tournament) {
-  for (const entrant of tournament.playing) tellAddOn(tournament, entrant)
+/** A sale begins or ends; some buy the add-on without being asked. */
+export function changeSales(tournament: Tournament) {
+  for (const entrant of tournament.playing) tellSales(tournament, entrant)
   if (!isAddOnOpen(tournament)) return
   for (const entrant of tournament.playing) {
     const wantsIt = entrant.bot ? tournament.around.chance(2) === 0 : entrant.auto.addOn
