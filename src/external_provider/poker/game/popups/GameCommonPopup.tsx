@@ -74,8 +74,9 @@ export function GameCommonPopup(props: GameCommonPopupProps) {
       />
       <AnimatedView
         role="dialog"
-        // A finger that slips beside a control would pull the table away.
+        // A finger that slips beside a control would pull the table away, and so would the next one.
         onStartShouldSetResponder={() => true}
+        onResponderTerminationRequest={() => false}
         style={[
           styles.popup,
           { height, width: props.popupWidth || '100%', opacity: shown, transform: [{ translateY }] },

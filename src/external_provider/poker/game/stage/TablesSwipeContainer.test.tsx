@@ -1,7 +1,11 @@
-import { render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import type { ActiveTableModel } from '#poker/core/ActiveTableModel'
+import { boardWith, OWN, tableWith } from '#poker/services/table/testing/scene'
+import { RaiseController } from '../controls/raise/RaiseController'
+import { RaiseSliderComponent } from '../controls/raise/RaiseSliderComponent'
+import { GameCommonPopup } from '../popups/GameCommonPopup'
 import { TableCarousel } from './TableCarousel'
 import { TablesSwipeContainer } from './TablesSwipeContainer'
 
@@ -19,4 +23,30 @@ test('a table that takes over the id of another one is not drawn with what that 
   own.boardId = '55T10'
   rerender(ring([own]))
   expect(screen.getAllByText(/./).map(({ textContent }) => textContent)).toEqual(['own'])
+})
+
+const { table } = tableWith(boardWith({ 0: OWN }))
+const money = { isBB: false, bigBlind: 2, showCurrency: true }
+const sheets = {
+  'a popup': <GameCommonPopup showPopUp closePopup={() => {}} popUpToShow={<Text>Here</Text>} />,
+  'the raise bar': (
+    <RaiseSliderComponent table={table} raise={new RaiseController(table)} money={money} onRaise={() => {}} />
+  ),
+}
+test.each(Object.entries(sheets))('while a thumb rests on %s, the other hand pulls no table away', (_name, sheet) => {
+  const tables = ['1', '2'].map((boardId) => ({ boardId }) as ActiveTableModel)
+  const carousel = new TableCarousel(tables, tables[0], () => {})
+  let isPulled = false
+  carousel.grab = () => void (isPulled = true)
+  render(
+    <TablesSwipeContainer carousel={carousel} tables={tables.slice(1)}>
+      {() => sheet}
+    </TablesSwipeContainer>,
+  )
+  const place = screen.queryByText('Here') ?? screen.getByRole('slider').parentElement!
+  for (const identifier of [0, 1]) {
+    const touch = { identifier, target: place }
+    fireEvent.touchStart(place, { touches: [touch], changedTouches: [touch] })
+  }
+  expect(isPulled).toBe(false)
 })

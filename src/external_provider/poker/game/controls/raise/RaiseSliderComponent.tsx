@@ -31,7 +31,11 @@ export const RaiseSliderComponent = ({ table, raise, money, onRaise }: RaiseSlid
   const slider = <RaiseSlider table={table} raise={raise} />
   return (
     // A touch between the controls neither closes the panel nor pulls the table away.
-    <View style={styleOf(RaiseSliderStyles, 'mainContainer')} onStartShouldSetResponder={() => true}>
+    <View
+      style={styleOf(RaiseSliderStyles, 'mainContainer')}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+    >
       {!isAtDesk && <Entrance />}
       <View style={styleOf(RaiseSliderStyles, 'subContainer')}>
         {/* What he has typed in chips is no number of big blinds. */}
