@@ -2,6 +2,7 @@ import type { Browser, Page } from 'playwright-core'
 import type { TournamentSeed } from '../server/tournaments/seeds'
 import { type Desk, launchDesk, startDesk } from './DeskVisits'
 import { calling } from './housePlayers'
+import { PATIENCE } from './PlayerApp'
 
 const table = {
   roomId: 1,
@@ -42,7 +43,11 @@ export function freshDesks() {
     pace: 0.1,
   }
   beforeAll(async () => void (browser = await launchDesk()))
-  beforeEach(async () => void (visits = await startDesk(options, { browser })))
+  beforeEach(async () => {
+    visits = await startDesk(options, { browser })
+    // A loaded machine may answer no ping for seconds. Lines break where a test breaks them.
+    visits.server.io.engine.opts.pingTimeout = PATIENCE
+  })
   afterEach(() => visits.close())
   afterAll(() => browser.close())
   return {
