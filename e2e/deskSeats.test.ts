@@ -82,12 +82,15 @@ test('whoever is moved to a table that he watches has one window there, in which
     await enter(desk)
     const { details, at } = await playTournament(desk, /^Cup/)
     const [, cup] = server().lobby.tournaments.around.all()
-    const { account, table: from } = cup!.entrants.find(({ bot }) => !bot)!
+    const entrant = cup!.entrants.find(({ bot }) => !bot)!
+    const { account, table: from } = entrant
     const to = cup!.tables.find((table) => table !== from)!
     await details.getByRole('tab', { name: 'TABLES' }).click()
     const watching = await desk.opens(button(details, `Watch Table ${cup!.tables.indexOf(to) + 1}`).click())
     await watching.getByText('POT: ').first().waitFor()
     const shift = { tournamentId: cup!.id, tableId: from!.roomId, newTableId: to.roomId }
+    // Whoever asks the server hears the same.
+    entrant.table = to
     from!.tell(account.userId, { action: 'TournamentTableWindowRefreshResponse', ...shift })
     await desk.until(() => watching.isClosed())
     await at.getByText('POT: ').first().waitFor()
