@@ -195,6 +195,21 @@ test.each([
   expect([table.play!.lastActions.get(2), table.play!.turn!.player.seat]).toEqual([done, asked])
 })
 
+test('a choice that comes after his action is refused, for it would count on the next street', async () => {
+  opened = await openTable()
+  const [, small] = await opened.three()
+  opened.deal()
+  await small.next('TimeRemainResponse')
+  const { table, accounts } = opened
+  const say = (userId: number, type: string, fields = {}) => request(table, accounts.ofUser(userId)!, type, fields).err
+  const tick = () => say(2, 'AdvancedCheckUpdateAction', { checkKey: 6 })
+  say(1, 'CallRequest')
+  say(2, 'CallRequest')
+  expect([table.play!.turn!.player.seat, tick()]).toEqual([2, 'Not possible now'])
+  say(3, 'CheckRequest')
+  expect([table.play!.turn, tick()]).toEqual([null, 'Not possible now'])
+})
+
 test('a card that he shows before he has heard of the next street is shown all the same', async () => {
   opened = await openTable()
   const [guest] = await opened.three()

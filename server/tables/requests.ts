@@ -5,7 +5,7 @@ import type { LoadChatResponse } from '#poker/services/protocol/talk'
 import { num } from '#poker/core/num'
 import { inCents, type Account } from '../accounts'
 import { routeOf, type Claimed } from '../door'
-import type { Action } from '../engine/betting'
+import { hasToAct, type Action } from '../engine/betting'
 import { join } from './buyIn'
 import type { CashTable } from './CashTable'
 import { choose } from './choices'
@@ -103,9 +103,13 @@ const routes: Routes = {
     play(table, account, (player) => raiseBy(table, player, inCents(num(betAmount)))),
   AdvancedCheckUpdateAction(table, account, { checkKey, betAmount }) {
     const player = seated(table, account)
-    const place = handOf(table.play, player)
-    if (place && table.play?.turn?.player === place) chooseAgain(table, player, checkKey, num(betAmount))
-    else if (place && !isLate(table, player)) choose(player, checkKey, num(betAmount))
+    const { play } = table
+    const place = handOf(play, player)
+    if (!play || !place) return
+    if (play.turn?.player === place) return chooseAgain(table, player, checkKey, num(betAmount))
+    // He has acted while this was on its way, and it would count on the next street.
+    if (!play.turn || !hasToAct(play.hand, place)) throw new Refusal('Not possible now')
+    if (!isLate(table, player)) choose(player, checkKey, num(betAmount))
   },
   AutoMuckRequest(_table, { preferences }, { autoMuck }) {
     preferences.autoMuck = autoMuck === true || autoMuck === 1 ? 1 : 0
