@@ -57,7 +57,7 @@ function startLevel(tournament: Tournament, level: number) {
   const wasBreak = tournament.phase === TourStatus.ON_BREAK
   const secondsLeft = tournament.levelMinutes * 60
   Object.assign(tournament, { phase: TourStatus.STARTED, level, secondsLeft, isNews: true })
-  if (wasBreak) changeSales(tournament)
+  if (wasBreak || level - 1 === tournament.seed.rebuys?.until) changeSales(tournament)
   if (level > 1) tellBlinds(tournament)
   goOn(tournament)
 }

@@ -92,6 +92,14 @@ test.each<[string, (cup: ReturnType<typeof rest>) => void]>([
     },
   ],
   [
+    'their last level is over',
+    ({ tournament }) => {
+      Object.assign(tournament, { phase: TourStatus.STARTED, level: 3, secondsLeft: 1 })
+      tournament.seed.rebuys!.until = 3
+      tick(tournament)
+    },
+  ],
+  [
     'the first prize is paid',
     ({ ada }) => {
       const { players, history, tournament } = ada.table!
